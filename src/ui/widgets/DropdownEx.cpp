@@ -32,8 +32,9 @@ void DropdownEx::OnSelectItemEx(host::Toggle& toggle)
 
 void DropdownEx::Choose(int index)
 {
-    if (m_AlwaysCallback && index == Value()) onValueChanged(index);
-    DropDown::Choose(index);
+    if (!m_AlwaysCallback || index != Value()) return DropDown::Choose(index);
+    onValueChanged(index); // the listener may choose another one
+    Hide();
 }
 
 } // namespace zolt

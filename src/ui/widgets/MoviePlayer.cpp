@@ -39,6 +39,7 @@ void MoviePlayer::PlayCurrent()
 {
     if (!m_videoPlayer) return;
     ResetData();
+    Owner().SetActive(true); // it may have been closed
     StartCoroutine(Play());
 }
 

@@ -30,6 +30,7 @@ void RadarChart::RebuildSubRadar()
 {
     subRadarChart->SetRadarVertext(std::array{vert1, vert2, vert3, vert4, vert5}, edges);
     subRadarChart->VerticesChanged();
+    VerticesChanged(); // the sides may have another length
 }
 
 void RadarChart::FillMesh(host::MeshBuilder& mesh)

@@ -83,7 +83,7 @@ void ESlider::Set(float input, bool tellListeners)
 {
     if (m_limit >= 0) input = std::clamp(input, 0.0f, m_limit);
     Slider::Set(input, tellListeners);
-    RefreshButtons(input);
+    RefreshButtons();
     if (m_group) m_group->UpdateGroupLimit();
 }
 
@@ -91,7 +91,7 @@ void ESlider::SetLimitValue(float limit)
 {
     m_limit = limit;
     Slider::Set(Value(), false);
-    RefreshButtons(Value());
+    RefreshButtons();
 }
 
 void ESlider::SetGroup(SliderGroup* group)
@@ -103,10 +103,10 @@ void ESlider::SetGroup(SliderGroup* group)
     if (group != before) group->UpdateGroupLimit();
 }
 
-void ESlider::RefreshButtons(float value)
+void ESlider::RefreshButtons()
 {
-    if (addBtn) addBtn->SetInteractable(value < MaxValue() && (m_limit < 0 || value < m_limit));
-    if (reduceBtn) reduceBtn->SetInteractable(value > MinValue());
+    if (addBtn) addBtn->SetInteractable(Value() < Allowed(m_limit < 0 ? MaxValue() : m_limit));
+    if (reduceBtn) reduceBtn->SetInteractable(Value() > Allowed(MinValue()));
 }
 
 void SliderGroup::Describe(host::ComponentType& type) { type.Add<&SliderGroup::maxSumValue>("maxSumValue"); }
@@ -143,7 +143,11 @@ void SliderGroup::UpdateGroupLimit()
         const float value = slider->Value();
         slider->SetLimitValue(value >= remaining ? remaining + value : remaining);
     }
-    onValueChanged(curFloatValue());
+    const bool isNew = host::Change(m_toldSum, curFloatValue());
+    if (m_isTelling && !isNew) return; // a listener has set a slider to the value that it had
+    const bool wasTelling = std::exchange(m_isTelling, true);
+    onValueChanged(m_toldSum);
+    m_isTelling = wasTelling;
 }
 
 void UISilder::Describe(host::ComponentType& type) { type.Add<&UISilder::m_fill>("fill"); }

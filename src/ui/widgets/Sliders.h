@@ -68,7 +68,7 @@ public:
 private:
     void Add() { SetValue(Value() + step); }
     void Reduce() { SetValue(Value() - step); }
-    void RefreshButtons(float value);
+    void RefreshButtons();
 
     Ref<SliderGroup> m_group;
     float m_limit = -1;
@@ -96,6 +96,8 @@ public:
 
 private:
     std::vector<Ref<ESlider>> m_sliders;
+    float m_toldSum = 0;
+    bool m_isTelling = false;
 };
 
 /// A bar with a fill whose width shows a value from 0 to 1. The template has the fill at its full width.

@@ -38,6 +38,7 @@ TEST_F(WidgetsTest, AGroupSharesItsSum)
     ESlider& a = *node.Find("A")->Get<ESlider>();
     ESlider& b = *node.Find("B")->Get<ESlider>();
     const host::Node& plus = *node.Find("Plus");
+    node.Get<SliderGroup>()->onValueChanged.Add([&](float) { a.SetValue(a.Value()); });
     Tap(plus);
     EXPECT_EQ(std::pair(a.LimitValue(), b.LimitValue()), std::pair(7.0f, 7.0f));
     Tap(plus);
@@ -47,6 +48,21 @@ TEST_F(WidgetsTest, AGroupSharesItsSum)
     EXPECT_FALSE(plus.Get<host::Button>()->IsInteractable());
     b.SetEnabled(false);
     EXPECT_EQ(node.Get<SliderGroup>()->curFloatValue(), 6);
+}
+
+TEST_F(WidgetsTest, AStepButtonIsOffWhereTheRoundedValueIsAtItsEnd)
+{
+    host::Node& node = Load(R"(node S { ESlider { maxValue = 10, wholeNumbers = true, addBtn = Plus }
+        node Plus { RectTransform {} Graphic {} Button {} } })");
+    ESlider& slider = *node.Get<ESlider>();
+    const host::Button& plus = *node.Find("Plus")->Get<host::Button>();
+    slider.SetValue(9.6f);
+    EXPECT_FALSE(plus.IsInteractable());
+    slider.SetLimitValue(7.3f);
+    slider.SetValue(8);
+    EXPECT_FALSE(plus.IsInteractable());
+    slider.SetValue(6);
+    EXPECT_TRUE(plus.IsInteractable());
 }
 
 TEST_F(WidgetsTest, AToggleTellsOfClicksThatItIgnores)
@@ -108,12 +124,15 @@ TEST_F(WidgetsTest, ADropDownRepeatsItsChoiceAndBarsItemsBeyondItsLimit)
     DropdownEx& dropDown = *node.Get<DropdownEx>();
     dropDown.SetOptions({{"a"}, {"b"}, {"c"}});
     std::vector<int> chosen;
-    dropDown.onValueChanged.Add([&](int value) { chosen.push_back(value); });
+    dropDown.onValueChanged.Add([&](int value) {
+        chosen.push_back(value);
+        if (value == 0) dropDown.SetValue(2); // and so it stays
+    });
     for (const size_t item : {1u, 2u, 3u}) {
         Tap(node);
         Tap(dropDown.List()->Child(item));
     }
-    EXPECT_EQ(chosen, (std::vector{0, 1}));
+    EXPECT_EQ(chosen, (std::vector{0, 2, 1}));
 }
 
 TEST_F(WidgetsTest, RadarValuesLieOnTheirAxes)
@@ -126,6 +145,15 @@ TEST_F(WidgetsTest, RadarValuesLieOnTheirAxes)
     for (size_t i = 0; i < std::size(expected); ++i) {
         EXPECT_NEAR(chart.DrawnMesh().vertices.at(i).position.x + 50, expected[i].x, 0.01);
         EXPECT_NEAR(chart.DrawnMesh().vertices.at(i).position.y + 50, expected[i].y, 0.01);
+    }
+
+    auto& pentagon = host::RectTransform::Create("pentagon", &canvas).Owner().Add<RadarChart>();
+    pentagon.subRadarChart = &chart;
+    for (const float edges : {100.0f, 200.0f}) {
+        pentagon.edges = edges;
+        pentagon.RebuildSubRadar();
+        pentagon.Rebuild();
+        EXPECT_FLOAT_EQ(pentagon.DrawnMesh().vertices.at(5).position.x + 50, edges);
     }
 }
 

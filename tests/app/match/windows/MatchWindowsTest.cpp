@@ -355,6 +355,8 @@ TEST_F(MatchWindowsTest, AVideoClosesOnceAtItsEndAndABrokenOneShowsItsNotice)
     EXPECT_EQ(lua.Get<std::string>("told"), "mute prepared close recover ");
     EXPECT_EQ(client.Errors(), "");
 
+    client.RunScript("player:PlayCurrent()");
+    ASSERT_TRUE(waitUntil([&] { return node.Get<host::RawImage>()->GetTexture() != nullptr; }));
     client.RunScript(R"(player:PlayRemote("content/README.md"))");
     ASSERT_TRUE(waitUntil([&] { return node.Find("Image")->IsActive(); }));
     EXPECT_NE(client.Errors().find("can't play the video"), std::string::npos);
