@@ -7,6 +7,7 @@
 #include "script/LuaManage.h"
 #include "tables/NamedTables.h"
 #include "tests/feed/PlayedMatch.h"
+#include "tests/support/TestFolder.h"
 
 #include <gtest/gtest.h>
 
@@ -138,6 +139,18 @@ TEST_F(Match, LeavesNothingToTheNextHoweverItWasLeft)
         match.Leave();
         EXPECT_EQ(FirstMinute(match), expected) << when;
     }
+}
+
+TEST_F(Match, TheLibraryReadsWhatShipsByItsAddressToo)
+{
+    const host::TestFolder folder;
+    const std::string ground = host::Files::streaming + "/Ground.txt";
+    std::filesystem::create_directory(host::Files::streaming);
+    std::filesystem::copy("content/Resources/Map/M003/Ground.txt", ground);
+    DllInterfaceMgr::Init();
+    DllInterfaceMgr::SetGeMapData_CurMap(("file://" + ground).c_str());
+    EXPECT_GT(DllInterfaceMgr::GetGeMapDataFloat(UDK_GEMAPDATA_WIDTH), 0);
+    DllInterfaceMgr::UnInit();
 }
 
 TEST_F(Match, ScriptsEncryptThroughTheLibrary)

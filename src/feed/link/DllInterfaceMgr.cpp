@@ -44,9 +44,10 @@ auto Answer(const char* callback, Work work)
 std::string ReadGameFile(const std::string& name)
 {
     const std::string folder = host::Files::streaming + "/";
-    if (name.starts_with(folder) && host::Files::StaysInside(name.substr(folder.size())) &&
-        host::Files::Exists(name))
-        return host::Files::Read(name);
+    const size_t place = name.find(folder); // of an absolute path or an address too
+    if (place != name.npos && host::Files::StaysInside(name.substr(place + folder.size())) &&
+        host::Files::Exists(name.substr(place)))
+        return host::Files::Read(name.substr(place));
     const auto asset = FeFile::OpenConfigFile(name.substr(0, name.find('.')));
     return asset ? asset->bytes : std::string();
 }
