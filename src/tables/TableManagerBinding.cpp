@@ -31,13 +31,9 @@ void PushRow(lua_State* lua, const RowLayout& layout, void* row)
         lua_pushnil(lua);
 }
 
-/// A row that a script puts into a table stays for the run.
-void* KeepRow(lua_State* lua, int index, const RowLayout& layout)
+void* RowAt(lua_State* lua, int index, const RowLayout& layout)
 {
-    void* row = ScriptObject::Get(lua, index, *s_rowClasses[layout.tag], true);
-    ScriptObject& object = *ScriptObject::At(lua, index);
-    if (object.isShared) State::Instance().rows.push_back(object.Keeper());
-    return row;
+    return ScriptObject::Get(lua, index, *s_rowClasses[layout.tag], true);
 }
 
 /// A manager as the map of its rows.
@@ -66,7 +62,7 @@ constexpr MapOperations kTableDict = {
         },
     .assign =
         [](lua_State* lua, int value, void* map, int key) {
-            void* row = KeepRow(lua, value, ManagerOf(map).Layout());
+            void* row = RowAt(lua, value, ManagerOf(map).Layout());
             ManagerOf(map).GetTableDict()[ScriptValue<int64_t>::Get(lua, key)] = row;
         },
     .remove =
@@ -118,7 +114,7 @@ int GetItemArray(lua_State* lua)
 int AddTable(lua_State* lua)
 {
     TableManagerBase& table = ScriptObject::Get<TableManagerBase>(lua, 1);
-    table.AddTable(ScriptValue<int64_t>::Get(lua, 2), KeepRow(lua, 3, table.Layout()));
+    table.AddTable(ScriptValue<int64_t>::Get(lua, 2), RowAt(lua, 3, table.Layout()));
     return 0;
 }
 
@@ -203,11 +199,12 @@ const FieldType& FieldTypeOf(ColumnKind kind)
     return kFixedArray<RowText>;
 }
 
-/// Scripts make rows of their own by calling the class.
+/// Scripts make rows of their own by calling the class. These stay for the run, because tables and records
+/// refer to rows without keeping them.
 template<class Row>
 int MakeRow(lua_State* lua)
 {
-    ScriptValue<std::shared_ptr<Row>>::Push(lua, std::make_shared<Row>());
+    PushRow(lua, LayoutOf<Row>(), State::Instance().rows.emplace_back(std::make_shared<Row>()).get());
     return 1;
 }
 

@@ -241,6 +241,12 @@ TEST_F(ItemRulesTest, ScriptsAskTheRulesAndChangeTheirRecords)
         assert(items:GetCombineResultList(94).Count == 1 and items:GetCombineTableList(2).Count == 2)
         assert(items:GetMaterialSplit(2, 199, 0).uiTypeID == 2 and items:GetMaterialSplit(3, 199, 0).uiTypeID == 1)
 
+        local record = ItemStrengthenRes()
+        record:SetTable(ItemStrengthenTable())
+        collectgarbage()
+        ItemStrengthenTable().uiLevel = 7
+        assert(record:GetTable().uiLevel == 0, "the record's row is gone")
+
         local hero = SeShareResMgr.Get
         local list = hero:GetItemLuaList()
         local sword = hero:LuaSetStruct()
