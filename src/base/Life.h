@@ -48,6 +48,8 @@ class OwnerLife
 {
 public:
     OwnerLife(const Living* owner = nullptr) : m_life(owner ? owner->Life() : LifeId()), m_owned(owner) {}
+    /// An owner that may be gone already.
+    explicit OwnerLife(LifeId owner) : m_life(owner), m_owned(true) {}
 
     /// Always false without an owner.
     bool IsGone() const { return m_owned && !m_life.IsAlive(); }

@@ -93,7 +93,7 @@ bool Routine::Step(Wait& next)
     return true;
 }
 
-RoutineHandle RoutineRunner::StartCoroutine(Routine routine, const Living* owner)
+RoutineHandle RoutineRunner::StartCoroutine(Routine routine, OwnerLife owner)
 {
     const RoutineHandle node = NewNode(std::move(routine));
     if (node) Launch(node, owner);
@@ -120,10 +120,10 @@ void RoutineRunner::StopAllCoroutines()
     Walk([](const RoutineHandle& node) { Stop(*node); });
 }
 
-void RoutineRunner::StopAllCoroutines(const Living* owner)
+void RoutineRunner::StopAllCoroutines(OwnerLife owner)
 {
     Walk([owner](const RoutineHandle& node) {
-        if (node->owner == OwnerLife(owner)) Stop(*node);
+        if (node->owner == owner) Stop(*node);
     });
 }
 

@@ -198,10 +198,10 @@ public:
     }
 
     /// Returns null for an empty routine. With an owner, the routine ends when the owner is destroyed.
-    RoutineHandle StartCoroutine(Routine routine, const Living* owner = nullptr);
+    RoutineHandle StartCoroutine(Routine routine, OwnerLife owner = {});
     void RemoveCoroutine(const RoutineHandle& node);
     void StopAllCoroutines();
-    void StopAllCoroutines(const Living* owner);
+    void StopAllCoroutines(OwnerLife owner);
 
     /// Continues the routines whose wait is over.
     void Update();

@@ -9,12 +9,12 @@ namespace zolt {
 
 TimerID Timer::Register(TimerPlan plan) { return TimerManager::Instance().Register(std::move(plan)); }
 
-TimerID Timer::Wait(float duration, Handler<> onComplete, const Living* owner, bool isScaleTime)
+TimerID Timer::Wait(float duration, Handler<> onComplete, OwnerLife owner, bool isScaleTime)
 {
     return RunByTime(duration, std::move(onComplete), false, owner, isScaleTime);
 }
 
-TimerID Timer::RunByTime(float duration, Handler<> onComplete, bool isLooped, const Living* owner,
+TimerID Timer::RunByTime(float duration, Handler<> onComplete, bool isLooped, OwnerLife owner,
                          bool isScaleTime)
 {
     return Register({.duration = duration,
@@ -24,19 +24,19 @@ TimerID Timer::RunByTime(float duration, Handler<> onComplete, bool isLooped, co
                      .onComplete = std::move(onComplete)});
 }
 
-TimerID Timer::Run(Handler<float> onUpdateSecond, const Living* owner, bool isScaleTime)
+TimerID Timer::Run(Handler<float> onUpdateSecond, OwnerLife owner, bool isScaleTime)
 {
     return Register(
         {.isScaleTime = isScaleTime, .owner = owner, .onUpdateSecond = std::move(onUpdateSecond)});
 }
 
-TimerID Timer::RunFrame(Handler<float> onUpdateFrame, const Living* owner, bool isScaleTime)
+TimerID Timer::RunFrame(Handler<float> onUpdateFrame, OwnerLife owner, bool isScaleTime)
 {
     return Register({.isScaleTime = isScaleTime, .owner = owner, .onUpdateFrame = std::move(onUpdateFrame)});
 }
 
 TimerID Timer::CountDown(float duration, Handler<> onComplete, Handler<float> onUpdateSecond, bool isLooped,
-                         const Living* owner, bool isScaleTime)
+                         OwnerLife owner, bool isScaleTime)
 {
     return Register({.duration = duration,
                      .isLooped = isLooped,

@@ -33,17 +33,14 @@ class Timer
 public:
     static TimerID Register(TimerPlan plan);
 
-    static TimerID Wait(float duration, Handler<> onComplete, const Living* owner = nullptr,
-                        bool isScaleTime = false);
-    static TimerID RunByTime(float duration, Handler<> onComplete, bool isLooped,
-                             const Living* owner = nullptr, bool isScaleTime = false);
+    static TimerID Wait(float duration, Handler<> onComplete, OwnerLife owner = {}, bool isScaleTime = false);
+    static TimerID RunByTime(float duration, Handler<> onComplete, bool isLooped, OwnerLife owner = {},
+                             bool isScaleTime = false);
     /// Runs until it is cancelled.
-    static TimerID Run(Handler<float> onUpdateSecond, const Living* owner = nullptr,
-                       bool isScaleTime = false);
-    static TimerID RunFrame(Handler<float> onUpdateFrame, const Living* owner = nullptr,
-                            bool isScaleTime = false);
+    static TimerID Run(Handler<float> onUpdateSecond, OwnerLife owner = {}, bool isScaleTime = false);
+    static TimerID RunFrame(Handler<float> onUpdateFrame, OwnerLife owner = {}, bool isScaleTime = false);
     static TimerID CountDown(float duration, Handler<> onComplete, Handler<float> onUpdateSecond,
-                             bool isLooped = false, const Living* owner = nullptr, bool isScaleTime = false);
+                             bool isLooped = false, OwnerLife owner = {}, bool isScaleTime = false);
 
     /// Does nothing when the timer has ended.
     static void Cancel(TimerID id);

@@ -12,6 +12,20 @@
 
 namespace zolt {
 
+/// The owner of a timer or a routine. One that is gone already ends it too; a table or a record never does.
+template<>
+struct ScriptValue<OwnerLife>
+{
+    static bool Is(lua_State* lua, int index) { return ScriptValue<const Living*>::Is(lua, index); }
+    static OwnerLife Get(lua_State* lua, int index)
+    {
+        const ScriptObject* owner = ScriptObject::At(lua, index);
+        if (lua_istable(lua, index) || (owner && !owner->type->Is(ClassInfo::Of<Living>()))) return {};
+        if (owner && owner->IsGone()) return OwnerLife(owner->life);
+        return ScriptValue<const Living*>::Get(lua, index);
+    }
+};
+
 namespace {
 
 // Operators of the client as functions.
@@ -118,7 +132,7 @@ float RealDeltaTime() { return Clock::realDeltaSeconds; }
 int FrameCount() { return Clock::frameCount; }
 
 TimerID Register(float duration, const Handler<>& onComplete, const Handler<float>& onUpdateFrame,
-                 const Handler<float>& onUpdateSecond, bool isLooped, const Living* owner, bool isScaleTime)
+                 const Handler<float>& onUpdateSecond, bool isLooped, OwnerLife owner, bool isScaleTime)
 {
     return Timer::Register({.duration = duration,
                             .isLooped = isLooped,
@@ -129,7 +143,7 @@ TimerID Register(float duration, const Handler<>& onComplete, const Handler<floa
                             .onUpdateSecond = onUpdateSecond});
 }
 TimerID WaitAndCount(float duration, const Handler<>& onComplete, const Handler<float>& onUpdateSecond,
-                     const Living* owner, bool isScaleTime)
+                     OwnerLife owner, bool isScaleTime)
 {
     return Register(duration, onComplete, {}, onUpdateSecond, false, owner, isScaleTime);
 }
@@ -137,6 +151,7 @@ TimerID WaitAndCount(float duration, const Handler<>& onComplete, const Handler<
 /// Wait(duration, onComplete, owner, isScaleTime), with or without onUpdateSecond before the owner.
 int StartWait(lua_State* lua)
 {
+    if (lua_isnil(lua, 3) && !lua_isboolean(lua, 4)) lua_remove(lua, 3); // an empty onUpdateSecond
     const CalledFunction& wait =
         lua_isfunction(lua, 3) ? kCalledFunction<void, &WaitAndCount> : kCalledFunction<void, &Timer::Wait>;
     return wait.run(lua, wait.function);
@@ -186,7 +201,8 @@ void BindRoutines(LuaMachine& lua)
         .Member<&RoutineRunner::StartCoroutine>("StartCoroutine", noOwner)
         .Members<&RoutineRunner::RemoveCoroutine>()
         .Overloads<overload<>(&RoutineRunner::StopAllCoroutines),
-                   overload<const Living*>(&RoutineRunner::StopAllCoroutines)>();
+                   overload<OwnerLife>(&RoutineRunner::StopAllCoroutines)>();
+    Class<RoutineNode>(lua, "CoroutineNode").Members<&RoutineNode::finished>();
     Class<CoroutineMgr>(lua, "CoroutineMgr")
         .Statics<&CoroutineMgr::Global, &CoroutineMgr::Town, &CoroutineMgr::Race>();
 }

@@ -33,17 +33,20 @@ TEST(LowerFloors, GiveScriptsTheBase)
         id = Timer.Wait(0.15, function() log = log .. (Timer.Exists(id) and 't' or '-') end)
         Timer.Register(0.25, nil, function(ms) log = log .. ms .. ' ' end)
         Timer.Wait(0.35, function() log = log .. 'w' end, function(seconds) end, nil, true)
-        CoroutineMgr.Global:StartCoroutine(coroutine.create(function()
+        Timer.Wait(0.35, function() log = log .. 'v' end, nil, {}, true)
+        routine = CoroutineMgr.Global:StartCoroutine(coroutine.create(function()
             coroutine.yield(Wait.Seconds(0.3))
             log = log .. 'r' .. Clock.frameCount
         end))
+        assert(routine.finished == false)
     )");
     for (int i = 0; i < 4; ++i) {
         Clock::Advance(0.1);
         CoroutineMgr::Instance().Update();
         TimerManager::Instance().Update(100);
     }
-    EXPECT_EQ(lua.Get<std::string>("log"), "100.0 w100.0 tr3");
+    EXPECT_EQ(lua.Get<std::string>("log"), "100.0 vw100.0 tr3");
+    lua.Run("assert(routine.finished)");
 }
 
 TEST(LowerFloors, GiveScriptsTheHelpers)
@@ -159,7 +162,14 @@ TEST(LowerFloors, GiveScriptsTheScene)
 
         window:Destroy()
         assert(not IsAlive(row) and not IsAlive(toggle))
+        timer = Timer.Run(print, row)
+        late = CoroutineMgr.Global:StartCoroutine(coroutine.create(error), row)
+        other = CoroutineMgr.Global:StartCoroutine(coroutine.create(function() stopped = false end))
+        CoroutineMgr.Global:StopAllCoroutines(row)
     )");
+    TimerManager::Instance().Update(33);
+    CoroutineMgr::Instance().Update();
+    lua.Run("assert(not Timer.Exists(timer) and not late.finished and stopped == false)");
 }
 
 TEST(LowerFloors, GiveScriptsTheDeviceAndItsInput)
