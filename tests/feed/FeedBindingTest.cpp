@@ -105,6 +105,8 @@ TEST(FeedScripts, ScriptsChangeRecordsThemselvesAndKeepWhatTheyGot)
         race:SetPlayerName(2, nil)
         race:SetRaceID(nil)
         assert(race:GetPlayerPrefsKey(nil, 'key', 2) == 'key--2')
+
+        GeDataMgr.Instance.Global:SetRaceIP(nil)
     )");
 }
 

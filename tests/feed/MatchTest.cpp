@@ -161,6 +161,7 @@ TEST_F(Match, ScriptsEncryptThroughTheLibrary)
         DesEncrpty.DES_InitializeKey("12345678")
         secret = DesEncrpty.DES_EncryptData("Hello, race server")
         plain = DesEncrpty.DES_DecryptData(secret:match("%x+"))
+        assert(DesEncrpty.DES_DecryptData(nil) == "")
     )");
     EXPECT_EQ(lua.Get<std::string>("secret").size(), 512u);
     EXPECT_STREQ(lua.Get<std::string>("plain").c_str(), "Hello, race server");

@@ -123,6 +123,16 @@ void ChangeMaterialState(int actor, const MaterialStateParam* parameter, std::op
     if (parameter) Actors::ChangeMaterialState(actor, *parameter, includesChildren.value_or(false));
 }
 
+void SetActorColor(int actor, float r, float g, float b, float a)
+{
+    Actors::SetActorColor(actor, {r, g, b, a});
+}
+
+void ChainLineTo(int actor, float x, float y, float z, float targetX, float targetY, float targetZ, int type)
+{
+    Actors::ChainLineTo(actor, {x, y, z}, {targetX, targetY, targetZ}, type);
+}
+
 void MergeActor(int role, int left, Name, int right, Name) { Actors::MergeActor(role, left, right); }
 
 } // namespace
@@ -156,8 +166,10 @@ void BindFeActorManager(LuaMachine& lua)
         .MemberWith<&Actors::GetActionTime, int, Text>()
         .Members<&Actors::GetAnimationType, &checkAnimationTypeIsSupportGPUInstance, &Actors::RecoverBehavior,
                  &Actors::PauseBehavior, &Actors::ScaleAnimationTime>()
-        .Members<&Actors::SetActorColor, &Actors::ChangeMaterial, &Actors::GetMaterial, &ChangeMaterialState,
-                 &Actors::Flash, &Actors::ChainLineTo, &Actors::GetUVScaleScript, &MergeActor>();
+        .Overloads<&SetActorColor, &Actors::SetActorColor>()
+        .Overloads<&ChainLineTo, &Actors::ChainLineTo>()
+        .Members<&Actors::ChangeMaterial, &Actors::GetMaterial, &ChangeMaterialState, &Actors::Flash,
+                 &Actors::GetUVScaleScript, &MergeActor>();
     for (const char* name : kWithoutEffect)
         actors.Member<&DoNothing>(name);
 }

@@ -32,13 +32,11 @@ host::Node* Common::CloneTemplate(std::string_view path, host::Node* parent)
 
 void Common::CopyMaterial(host::Material& target, const host::Material& source)
 {
-    const auto copy = [&](std::string_view property) {
-        if (const auto* value = source.Values().Find(property)) target.Set(property, *value);
-    };
-    copy("_MainTex");
-    copy("_MainTex_ST");
-    if (target.HasProperty("_BumpMap")) copy("_BumpMap");
-    target.Set("_Color", target.HasProperty("_Color") ? source.Get("_Color", Color()) : Color());
+    target.SetMainTexture(source.GetMainTexture());
+    target.SetTextureArea(source.TextureScale(), source.TextureOffset());
+    const auto bumps = source.Get<std::shared_ptr<host::Texture>>("_BumpMap");
+    if (bumps && target.HasProperty("_BumpMap")) target.Set("_BumpMap", bumps);
+    target.SetColor(source.GetColor());
 }
 
 } // namespace zolt

@@ -57,7 +57,7 @@ struct Common
     /// Copies a template into the active scene or under a parent. Null when there is no such template.
     static host::Node* CloneTemplate(std::string_view path, host::Node* parent = nullptr);
 
-    /// Copies texture, normal map and colour of a material, as far as the target uses them.
+    /// Copies the main texture, its area and the colour, and the normal map if the target uses one.
     static void CopyMaterial(host::Material& target, const host::Material& source);
 
 private:

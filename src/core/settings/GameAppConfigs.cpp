@@ -31,6 +31,7 @@ void GameAppFile<Data>::Init()
 {
     const std::string name = std::filesystem::path(Data::kFile).stem();
     const auto file = host::Assets::Load<host::TextAsset>(name);
+    host::Assets::Unload(file); // the next call reads what Save has written meanwhile
     Instance() = file ? ReadJson<Data>(*file) : Data();
 }
 

@@ -121,8 +121,9 @@ void BindFeedLinks(LuaMachine& lua)
         .Members<&OnData, &ProcessLoginMsg, &ProcessTownMsg, &ProcessRaceMsg>();
 
     Class<DesEncrpty>(lua, "DesEncrpty")
-        .Members<&DesEncrpty::DES_InitializeKey, &DesEncrpty::DES_EncryptData, &DesEncrpty::DES_DecryptData,
-                 &DesEncrpty::InitializeKeyMarvane>();
+        .Members<&DesEncrpty::DES_InitializeKey, &DesEncrpty::DES_EncryptData,
+                 &DesEncrpty::InitializeKeyMarvane>()
+        .MemberWith<&DesEncrpty::DES_DecryptData, OrEmpty<std::string>>();
 }
 
 } // namespace zolt

@@ -27,7 +27,8 @@ void BindGlobalData(LuaMachine& lua)
 {
     using Data = GeGlobalData;
     Class<Data> global(lua, "GeGlobalData");
-#define GLOBAL_VALUE(Type, Setter, Getter, Field, Initial) global.Members<&Data::Setter, &Data::Getter>();
+#define GLOBAL_VALUE(Type, Setter, Getter, Field, Initial)                                                   \
+    global.MemberWith<&Data::Setter, detail::OrNoText<Type>>().Members<&Data::Getter>();
     GLOBAL_VALUES(GLOBAL_VALUE)
     global.Properties<&Data::bIsLoggedIn>()
         .Property<&Data::GetZQAccountID, &Data::SetZQAccountID>("strZQAccountID")
@@ -90,7 +91,9 @@ void BindFormulaAndCards(LuaMachine& lua)
                  &Formula::Reset, &Formula::InitConfigLevelExp, &Formula::GetMonsterPointConfigs,
                  &Formula::RunePos>();
     using Area = MonsterPointConfig;
-    Class<Area>(lua, "MonsterPointConfig").Members<&Area::x1, &Area::y1, &Area::x2, &Area::y2>();
+    Class<Area>(lua, "MonsterPointConfig")
+        .Constructors<Area()>()
+        .Members<&Area::x1, &Area::y1, &Area::x2, &Area::y2>();
     using Card = GeCardData;
     Class<Card>(lua, "GeCardData")
         .Members<&Card::akJinNangID, &Card::akJinNangItemTypeID, &Card::akVecJinNangSel,

@@ -42,6 +42,7 @@ void BindPlayer(LuaMachine& lua)
     using Player = GeRacePlayerData;
     using Horn = Player::NameAndMessage;
     Class<Player>(lua, "GeRacePlayerData")
+        .MadeBy<&std::make_shared<Player>>()
         .Members<
             &Player::iSeatIndex, &Player::kName, &Player::iCurPlayerID, &Player::iOrgPlayerID,
             &Player::m_bIsHalfWayJoinPlyer, &Player::iHeroTypeID, &Player::m_iHeroState,

@@ -24,6 +24,7 @@ void BindMasks(LuaMachine& lua)
                  &M::SetSizeDelta, &M::ActiveCallback, &M::CdBeginCallback, &M::CdOverCallback>()
         .Overloads<overload<int>(&M::StartCD), overload<int, int>(&M::StartCD)>("StartCD")
         .Properties<&M::IsCdRun, &M::IsActive, &M::TotalCdTime, &M::CurrentCdTime>();
+    Class<UICDMaskPileSkill, M>(lua, "UICDMaskPileSkill");
     Class<UIUtility>(lua, "UIUtility").Method<&UIUtility::SetItemCD<M>>("SetItemCD");
 }
 

@@ -23,6 +23,11 @@ struct GeAttachParam
     float fScale = 1;
     bool bAdd = false;       // false: extends the effect with the same buff and model, if there is one
     bool bAttachUnit = true; // false: it stays where it was put
+    // Scripts fill these in too; nothing reads them.
+    int iBeginTime = 0;
+    int iBufTypeID = 0;
+    int iSrcUnitLogicID = 0;
+    bool bDelImediate = false;
 };
 
 struct GeUnitAttach

@@ -131,7 +131,8 @@ void BindRecords(LuaMachine& lua)
     Class<Attach>(lua, "GeAttachParam")
         .Constructors<Attach()>()
         .Members<&Attach::uiModleFile, &Attach::iRemoveTime, &Attach::bXuanZhuan, &Attach::iBufID,
-                 &Attach::bRandFace, &Attach::fScale, &Attach::bAdd, &Attach::bAttachUnit>()
+                 &Attach::bRandFace, &Attach::fScale, &Attach::bAdd, &Attach::bAttachUnit,
+                 &Attach::iBeginTime, &Attach::iBufTypeID, &Attach::iSrcUnitLogicID, &Attach::bDelImediate>()
         .Property<&Empty<Attach>>();
 
     Class<BePointerType>(lua, "BePointerType")

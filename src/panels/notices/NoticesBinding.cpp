@@ -15,6 +15,12 @@ using Feed = UIRaceInfoPanel;
 using Tips = UIPopTipUtility;
 using Text = std::string_view;
 
+/// A line for scripts that is a horn from the start.
+struct RaceInfoPurpleHornData : RaceInfoLineData
+{
+    RaceInfoPurpleHornData() { LineType = RaceInfoLineType::PurpleHorn; }
+};
+
 void AddTipOrNothing(std::optional<Text> text, float duration) { Tips::AddTip(text.value_or(""), duration); }
 
 void AddTimedText(Feed& feed, Text text, float duration, bool isRecordInRaceChatUI)
@@ -36,6 +42,9 @@ void BindFeed(LuaMachine& lua)
         .Constructors<Line()>()
         .Members<&Line::TextString, &Line::Duration, &Line::IsRecordInRaceChatUI, &Line::LineType>();
 
+    Class<RaceInfoPurpleHornData, Line>(lua, "RaceInfoPurpleHornData")
+        .Constructors<RaceInfoPurpleHornData()>();
+
     Class<Feed, UIBase>(lua, "UIRaceInfoPanel")
         .Overloads<overload<const Line&>(&Feed::AddInfo),
                    overload<RaceInfoLineType, Text, float>(&Feed::AddInfo),
@@ -53,11 +62,27 @@ void BindFeed(LuaMachine& lua)
         .Methods<&GetActionString, &GetAttackerContinueKill, &GetComboKillString>();
 }
 
+void BindTipConditions(LuaMachine& lua)
+{
+    using enum OperateTipConditionType;
+    Class<OperateTipConditionType>(lua, "OperateTipConditionType")
+        .Members<Skill_Btn_Can_Usabele, Skill_Btn_Base_Is_Cd_Run, Skill_Btn_Base_Mana_Not_Enough,
+                 Area_Use_Skill_Not_Exist_Target, Area_Use_Skill_Exist_Target,
+                 Area_Use_Skill_Exist_Building_But_Skill_Not_Use,
+                 Area_Use_Skill_Exist_Target_But_Skill_Not_Use_Mp,
+                 Area_Use_Skill_Exist_Target_But_Skill_Not_Use_WuDi, Skill_Btn_HP_Full, Skill_Btn_MP_Full,
+                 Operate_No_Target, Operate_Out_Range, Operate_Map_Cancel, Skill_Btn_Base_Money_Not_Enough,
+                 UnitUseSkillResultType_ERROR_S125, UnitUseSkillResultType_ERROR_S225,
+                 UnitUseSkillResultType_ERROR_S206, SelfUnitIsInMorphStateCantLearnSkill,
+                 MapCastRangeOperateHelpTip>();
+}
+
 } // namespace
 
 void BindNotices(LuaMachine& lua)
 {
     BindFeed(lua);
+    BindTipConditions(lua);
     Class<Tips>(lua, "UIPopTipUtility")
         .Overloads<&AddTipOrNothing, overload<const BeShareUIWindowData&>(&Tips::AddTip)>("AddTip")
         .Members<&Tips::AddOperateTip, &Tips::GetTipString>()

@@ -19,9 +19,9 @@ void AddListener(Event event, const Handler<>& listener)
     EventManager::AddListener(event, EventListener(listener));
 }
 template<class Event>
-void RemoveListener(Event event, const Handler<>& listener)
+void RemoveListener(Event event, const std::optional<Handler<>>& listener)
 {
-    EventManager::RemoveListener(event, EventListener(listener));
+    if (listener) EventManager::RemoveListener(event, EventListener(*listener));
 }
 
 template<class Event>
@@ -66,6 +66,8 @@ int DataOf(lua_State* lua)
         ScriptValue<AnyValue>::Push(lua, *own);
     else if (const auto* file = event.Get<ConfigLoadParameter>())
         ScriptValue<ConfigLoadParameter>::Push(lua, *file); // scripts may keep it
+    else if (const auto* load = event.Get<LoadExist>())
+        ScriptValue<LoadExist>::Push(lua, *load); // and this
     else if (const PublishedClass* known =
                  event.DataType() ? ClassMembers::FindPublished(*event.DataType()) : nullptr)
         ScriptObject::PushLent(lua, *known->info, const_cast<void*>(event.Data()), true,
@@ -122,6 +124,7 @@ void BindEvents(LuaMachine& lua)
     Class<EventType>(lua, "QEngine.EventType").Values(NamesOf(EventType()));
     using Own = OwnEventData;
     Class<Own>(lua, "QEngine.EventData")
+        .Constructors<Own(), Own(EventType, AnyValue)>()
         .Members<&Own::type, &Own::data, &Own::Clear>()
         .Member<&Own::Clear>("Release");
     Class<EventData>(lua, "QEngine.EventData") // for scripts the same class

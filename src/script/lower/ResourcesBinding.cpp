@@ -111,6 +111,21 @@ std::shared_ptr<host::Asset> Load(Path path, Path name)
     return GameResource::Load<host::Asset>(path.value_or(""), name.value_or(""));
 }
 
+std::shared_ptr<host::TextAsset> LoadTextAsset(Path path)
+{
+    return GameResource::LoadTextAsset(path.value_or(""));
+}
+
+std::shared_ptr<host::Sprite> LoadSprite(Path atlas, Path sprite)
+{
+    return GameResource::LoadSprite(atlas.value_or(""), sprite.value_or(""));
+}
+
+void LoadSpriteAsync(Path path, const GameResource::EventHandler& listener)
+{
+    GameResource::LoadSpriteAsync(path.value_or(""), listener);
+}
+
 void UnloadByName(const GameResource&, std::string_view name) { GameResource::UnloadAsset(name); }
 void UnloadAsset(const GameResource&, const std::shared_ptr<host::Asset>& asset)
 {
@@ -159,13 +174,12 @@ void BindGameResource(LuaMachine& lua)
         .Member<&WithPackage<&Resource::LoadResourceSynchronize>::Call>("LoadResourceSynchronize")
         .Member<&WithPackage<&LoadSceneAsync>::Call>("LoadSceneAsync")
         .Overloads<&UnloadAsset, &UnloadByName>()
-        .Methods<&Init, &LoadConfigFile, &LoadConfigFileAsync, &Load, &Resource::LoadTextAsset, &IsValidPath,
+        .Methods<&Init, &LoadConfigFile, &LoadConfigFileAsync, &Load, &LoadTextAsset, &IsValidPath,
                  &Resource::GetCachedResource, &GetCachedGameObject, &Resource::UnloadAllAsset,
                  &Resource::Clear>()
         .Member<&UnloadByName>("UnloadAssets")
         .Method<&GCAll>("ForceUnloadResourcesAndMemoryGC")
-        .Methods<&Resource::LoadSprite, &Resource::LoadSpriteAsync, &Resource::GetWhiteSprite,
-                 &Resource::UnloadSpriteAtlas>()
+        .Methods<&LoadSprite, &LoadSpriteAsync, &Resource::GetWhiteSprite, &Resource::UnloadSpriteAtlas>()
         .Method<&Resource::LoadSpriteAtlas>("LoadSpriteAtlas", Resource::kAtlasPath)
         .Method<&Resource::LoadSpriteAtlasAsync>("LoadSpriteAtlasAsync", Resource::kAtlasPath)
         .Method<&Resource::LoadSpriteAltasAsync>("LoadSpriteAltasAsync", Resource::kAtlasPath);

@@ -48,6 +48,8 @@ TEST_F(ActorScriptsTest, ScriptsDriveActorsThroughHandles)
         local stencil = MaterialStencilManage.Remove(A.GetActor(man):GetComponent("SkinnedMeshRenderer").sharedMaterial)
         assert(stencil.count == 0 and stencil.customMat == nil and stencil.baseMat ~= nil)
         A.AddComponent(sword, "AutoDestroy", nil)
+        A.ChainLineTo(sword, 0, 0, 0, 1, 0, 0, 10)
+        A.SetActorColor(sword, 1, 0.5, 0, 1)
         local config = QEngine.EffectConfig.GetInstance()
         config.Tone = 0.25
         assert(QEngine.EffectConfig.GetInstance().Tone == 0.25 and config.RimPower == 2))");

@@ -275,6 +275,7 @@ TEST(SkillPanel, ALongPressExplainsASkill)
         button.SkillTableTempLevel = 2
         assert(button:GetValueBySkillTableTempLevel("ValueA") == button:GetValueByLevel("ValueA", 2))
         assert(button.UISkillButtonId.DataArrayIndex == 0 and skills.UiSkillSubPanelView:Get7Or8UIItemSlot())
+        assert(button.UiSkillButtonBaseView.CdMaskPile.IsCdRun == false)
         button:SetJoyStick(nil)
         skills:SetSkillButtonNull(0)
         assert(not pcall(function() return button:CanLevelUp() end))

@@ -180,6 +180,7 @@ TEST(Notices, ScriptsAndCardsWriteIntoTheFeed)
         local line = RaceInfoTextData()
         line.TextString = UIRaceInfoPanel.GetPlayerString("first", "hero", true)
         UIRaceInfoPanel.AddInfo(line)
+        assert(RaceInfoPurpleHornData().LineType == RaceInfoLineType.PurpleHorn)
         UIRaceInfoPanel.AddInfo(GeDataMgr.Instance.Race:GetHeroIDBySeat(1), "second")
         UIRaceInfoPanel.AddInfo("player", "hero", "third", 2.5, true)
         UIRaceInfoPanel.AddPickItemRaceInfo(false, "player", "hero", "fourth"))");
@@ -204,7 +205,7 @@ TEST(Notices, TipsStackRenewAndEnd)
         UIPopTipUtility.AddShopTip("c", 2, nil)
         UIPopTipUtility.AddGuanqiaTip(nil)
         UIPopTipUtility.AddTip(nil, 1)
-        UIPopTipUtility.AddOperateTip(5, 1))");
+        UIPopTipUtility.AddOperateTip(OperateTipConditionType.Area_Use_Skill_Exist_Target, 1))");
     EXPECT_EQ(match.Texts(tips), "d|b|c|");
     match.RunFrames(40);
     EXPECT_EQ(match.Texts(tips), "c|");

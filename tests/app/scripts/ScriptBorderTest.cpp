@@ -116,7 +116,7 @@ constexpr std::string_view kCalls[] = {
     "not global:SetRaceIport('77') and global:GetRaceIport() == '77'",
     "not hub.UnitInterface:RecvShareData(BeShareUIWindowData())",
     "map.kWidth == 476 and UIMinimap.kHeight == 476",
-    "not map:AddMonsterFlag(camp) and not map:ShowMonsterFlag(camp, true)",
+    "not map:AddMonsterFlag(camp) and not map:ShowMonsterFlag(MonsterPointConfig(), true)",
     "not map:OnPointerDown_MapImage(press) and not map:OnMapImageDrag(press) and not "
     "map:OnPointerUp_MapImage(press)",
     "not map:OnClick_MapImage(map.gameObject, press) and not map:SetCameraFocus(press) and not "

@@ -177,6 +177,10 @@ TEST(ExtensionsTest, UnitsColoursAndLists)
     EXPECT_EQ(Common::ParseLogic2VantorCoordinate({100, 200, 300}), (Vector3{1, 3, 2}));
     EXPECT_EQ(Common::CoordinateConversion({1, 3, 2}), (Vector3{100, 200, 300}));
     EXPECT_EQ(RichTextColor("gold", {1, 0.5f, -1, 2}), "<color=#FF7F00FF>gold</color>");
+    host::Material red, copy;
+    red.SetColor({1, 0, 0});
+    Common::CopyMaterial(copy, red);
+    EXPECT_EQ(copy.GetColor(), red.GetColor());
 }
 
 } // namespace

@@ -23,7 +23,6 @@ TEST(ConfigurationTest, TheVersionDependsOnTheDevice)
     host::thisDevice = {};
 
     assets.files.clear();
-    host::Assets::UnloadAll();
     GameAppRuntimeConfigs::Init();
     EXPECT_EQ(GameAppRuntimeConfigs::Instance().lbVersion, 0);
 }

@@ -64,6 +64,8 @@ TEST_F(UnitScripts, GetOutputsAndListsAndMayEndAUnit)
         local hero, enemy = units:GetUnitByID(1), units:GetUnitByID(2)
         assert(GeUnit.UNIT_SELECTED_ALL == 7 and GeUnit.COLOR_DEFAULT == 0xFFFFFFFF and GeAttachParam.Empty.bAttachUnit)
         assert(hero:SetUnitFace(1) and hero:GetFace() == 1 and hero:AddTempChageFlag(0, 7, 2) == 5)
+        local effect = GeAttachParam.Empty
+        effect.iBeginTime, effect.iBufTypeID, effect.iSrcUnitLogicID, effect.bDelImediate = 1, 2, 3, true
         local colors, info = hero:IsColorEffectTarget(1)
         assert(colors == false and info.iTime == 0 and hero:ParseBuffData(1, 1) == nil)
         hero:SetUD_Int(3, 9)

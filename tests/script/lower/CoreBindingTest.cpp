@@ -52,6 +52,10 @@ TEST_F(CoreClassesTest, LeaveAloneWhatIsNilOrDestroyed)
         local resources = QEngine.GameResource.GetInstance()
         assert(not resources:IsValidPath(nil) and resources:LoadConfigFile(nil, nil) == nil)
         assert(resources:LoadSpriteAtlas('None', nil) == nil)
+        assert(resources:LoadSprite('None', nil) == resources:GetWhiteSprite())
+        resources:LoadSpriteAsync(nil, nil)
+        assert(resources:LoadTextAsset(nil) == nil)
+        QEngine.EventManager.RemoveListener('Never', nil)
         resources:UnloadAsset(nil)
         Q7Debug.Log('text', nil, DLogType.Warning)
     )");
@@ -131,8 +135,8 @@ TEST_F(CoreClassesTest, GiveScriptsResources)
         heard = ''
         resources = QEngine.GameResource.GetInstance()
         local function hear(event)
-            local load = event.data
-            heard = heard .. load.strName .. load.Index .. load.obj.root:Child(0).name
+            arrived = event.data
+            heard = heard .. arrived.strName .. arrived.Index .. arrived.obj.root:Child(0).name
         end
         assert(resources:LoadResource('', 'Unit/a', QEngine.ActorType.ActorType_PreFab, 7, hear))
         assert(not resources:LoadResource('', '-', QEngine.ActorType.ActorType_PreFab, 7, hear))
@@ -152,7 +156,7 @@ TEST_F(CoreClassesTest, GiveScriptsResources)
         host::Host::Step(0.1);
     EXPECT_EQ(lua.Get<std::string>("heard"), "Unit/a7Head");
     lua.Run(R"(
-        assert(late.strBundleName == 'maps' and late.Content.text == 'map')
+        assert(late.strBundleName == 'maps' and late.Content.text == 'map' and arrived.strName == 'Unit/a')
         local pools = QEngine.ObjectPoolManager.Instance
         pools:CreatePool('cells', 0, 2, resources:GetCachedGameObject('Unit/a'))
         local cell = pools:Get('cells')
@@ -217,6 +221,7 @@ TEST_F(CoreClassesTest, GiveScriptsEventsWithDataAndTheProfiler)
         end
         assert(heard == 'text30.58.0own', heard)
         Events.removeEventListener(QEngine.EventType.Exception, hear)
+        assert(QEngine.EventData(QEngine.EventType.Crash, 5).data == 5)
         local own = QEngine.EventData.NewEventData(QEngine.EventType.Crash, {y = 1})
         assert(own.type == QEngine.EventType.Crash and own.data.y == 1)
         own:Release()
