@@ -26,6 +26,15 @@ int NearestTo(Vector2 point, std::span<GeUnit* const> units)
     return nearest == units.end() ? 0 : (*nearest)->GetID();
 }
 
+void LookAtHero()
+{
+    GeRaceCamera& camera = GeRaceCamera::Instance();
+    camera.RemoveCommandByPriority(CameraPriority::BindPosition);
+    const GeUnit* self = ControlledUnit();
+    if (self)
+        camera.SetEngineCamera(self->GetDisplayX(), self->GetDisplayY()); // it doesn't follow a dead one
+}
+
 bool IsHomeShop(const GeUnit& unit)
 {
     const RaceShopDataTable* shop =
@@ -111,7 +120,7 @@ void MapCastOperate::CancelMapOperate()
     const bool wasOpen = minimap.isCasting();
     if (wasOpen) {
         minimap.endCast();
-        GeRaceCamera::Instance().RemoveCommandByPriority(CameraPriority::BindPosition); // back to the hero
+        LookAtHero();
     }
     m_events.Clear();
 

@@ -197,8 +197,10 @@ TEST(MapCasts, TheMapStaysOpenUntilAPlaceInReachIsTapped)
     scene.Tap();
     GeRaceCamera& camera = GeRaceCamera::Instance();
     camera.PushCommand(std::make_shared<BindPosCameraCommand>(std::make_shared<CameraBindPosition>()));
+    camera.UpdateRaceCamara(MapScene::kFrame);
     scene.Operates().CurrentRaceOperate()->Reset();
-    EXPECT_FALSE(camera.HasCommand(CameraPriority::BindPosition)) << "the camera is back at the hero";
+    EXPECT_FALSE(camera.HasCommand(CameraPriority::BindPosition));
+    EXPECT_EQ(camera.GetCurrentX(), MapScene::kMiddle.x) << "it is back at the hero";
 }
 
 TEST(MapCasts, ASecondTapSendsATeleportHome)
