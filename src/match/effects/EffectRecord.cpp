@@ -78,7 +78,10 @@ void EffectRecord::ApplyCommon()
     if (Has(BECF_MAXATTACHNUM)) SpaceInOrbit();
     Store(BECF_ALPHA, &Record::iAlphaToCamp);
     Store(BECF_SHOWGROUP, &Record::iShowGroup);
-    if (Has(BECF_SHOWGROUP)) FeActorManager::SetVisible(m_effect.m_engineEffect, m_effect.IsForOwnCamp());
+    if (Has(BECF_SHOWGROUP)) {
+        FeActorManager::SetVisible(m_effect.m_engineEffect, m_effect.IsForOwnCamp());
+        m_effect.UpdateVisible(); // it may be in the fog
+    }
     if (Has(BECF_BUMPCOUNT)) Bump();
     if (m_record.iChangeFlag1 & SPECF1_BIRTHTIME) {
         m_data.iBirthTime = m_record.iBirthTime;

@@ -44,7 +44,7 @@ bool GeEffect::AddNewEffect(const BeShareEffectData& record)
                                 true);
     m_flight.start = AtHeight(m_flight.Position(), m_flight.startHeight);
     m_flight.createTime = MatchTime();
-    if (IsOnOwnMinimap() && HasMinimapPicture()) Raise(events::AddMapShowEffect, *this);
+    ShowOnMinimap();
     return true;
 }
 
@@ -54,6 +54,7 @@ void GeEffect::UpdateEffectData(const BeShareEffectData& record, bool isNew)
     const bool hadMinimapPicture = HasMinimapPicture();
     EffectRecord(*this, record, isNew).Apply();
     if (hadMinimapPicture && !HasMinimapPicture()) Raise(events::DelMapShowEffect, GetID());
+    if (!hadMinimapPicture && !isNew) ShowOnMinimap();
 }
 
 void GeEffect::MakeActor(Vector3 place, float scale, float face)
@@ -215,6 +216,11 @@ bool GeEffect::IsOnOwnMinimap() const
     if (!HasFlag(BEF_IN_MAP_SHOW_CYCLE)) return false;
     return GetShareData().iCamp == RaceData().GetSelfCamp() ||
            (GetShareData().iModleName == kModelForAll && RaceData().GetRaceMapID() == kMapForAll);
+}
+
+void GeEffect::ShowOnMinimap()
+{
+    if (IsOnOwnMinimap() && HasMinimapPicture()) Raise(events::AddMapShowEffect, *this);
 }
 
 bool GeEffect::HasMinimapPicture() const

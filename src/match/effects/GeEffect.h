@@ -87,6 +87,7 @@ private:
     FlightPose StayOnTarget();
     bool IsOnOwnMinimap() const;
     bool HasMinimapPicture() const;
+    void ShowOnMinimap();
     void PlaySound(host::Node* on);
     void StopSound();
 };

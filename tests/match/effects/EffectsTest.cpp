@@ -258,8 +258,10 @@ TEST_F(Effect, TheMinimapHearsOfThoseOfTheOwnCamp)
 
     record.iCamp = 1;
     Effects().DoAddEffect(record);
-    Effects().UpdateEffectData({.iChangeFlag = BECF_FLAG, .iEffectLogicID = 1, .eRace = BET_LINE_TRACE});
-    EXPECT_EQ(Told(), "AddMapShowEffect DelMapShowEffect ");
+    for (const uint32_t flag : {0u, uint32_t{BEF_IN_MAP_SHOW_CYCLE}})
+        Effects().UpdateEffectData(
+            {.iChangeFlag = BECF_FLAG, .iEffectLogicID = 1, .eRace = BET_LINE_TRACE, .iFlag = flag});
+    EXPECT_EQ(Told(), "AddMapShowEffect DelMapShowEffect AddMapShowEffect ");
 }
 
 TEST_F(Effect, ThoseForOneCampAreHiddenFromOthers)
