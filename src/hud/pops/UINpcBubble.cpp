@@ -26,6 +26,7 @@ void BubbleItem::Show(std::string_view text, float duration, Handler<> onFaded)
     Owner().SetActive(true);
     host::Text& label = ChildOf<host::Text>(Owner(), "Text");
     if (auto* fitter = label.Owner().Get<host::SizeFitter>()) fitter->SetEnabled(false); // it wouldn't wrap
+    label.SetWraps(true);
     label.SetText(text);
     const float width = std::min(std::ceil(label.PreferredSize().x), kMaxFilterWidth);
     label.GetRect().SetSize(host::Axis::Horizontal, width);

@@ -63,6 +63,7 @@ void UIBuffPanel::AddEvent()
 
 void UIBuffPanel::OnUpdate(float deltaTime)
 {
+    FollowHero();
     for (UIBuffButton* icon : m_used)
         icon->CDMask().OnUpdate(deltaTime);
 }
@@ -73,7 +74,7 @@ void UIBuffPanel::AddBuff(const UIEvent& event)
     const BufferTable* row =
         buff.iBufferID != 0 ? BufferTableMgr::Get().GetTable(static_cast<uint32_t>(buff.iTypeID)) : nullptr;
     if (!row) return;
-    if (host::Change(m_hero, RaceData().GetLocalPlayerLogicID())) BackAll();
+    FollowHero();
     UIBuffButton* icon = TakeIcon(buff.iTypeID);
     if (!icon) return;
 
@@ -136,6 +137,12 @@ void UIBuffPanel::BackItem(UIBuffButton& icon)
     std::erase(m_used, &icon);
     m_unused.push_back(&icon);
     UpdateLocalPosition();
+}
+
+/// The player may have got another hero.
+void UIBuffPanel::FollowHero()
+{
+    if (host::Change(m_hero, RaceData().GetLocalPlayerLogicID())) BackAll();
 }
 
 void UIBuffPanel::BackAll()

@@ -47,6 +47,7 @@ private:
     /// The icon of this type, or a free one. Null when all are taken.
     UIBuffButton* TakeIcon(int bufferTypeId);
     void BackItem(UIBuffButton& icon);
+    void FollowHero();
     void BackAll();
     void UpdateLocalPosition();
     void InitDayNightBuffIcon();

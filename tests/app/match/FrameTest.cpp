@@ -173,6 +173,7 @@ TEST_F(FrameTest, PopsBubblesAndTalkEndByThemselves)
     text.SetAnchorMin({0, 0});
     text.SetAnchorMax({1, 1});
     text.Owner().Add<host::SizeFitter>().SetFit(host::Axis::Horizontal, host::SizeFitter::Fit::Preferred);
+    text.Owner().Get<host::Text>()->SetWraps(false);
     bubbles.ShowBubble(self.GetID(), 9, "first", 0);
     bubbles.ShowBubble(self.GetID(), 0.2f, "a second text, and one that is too long for a line", 0);
     const auto shown = bubbles.gameObject->GetAllInChildren<BubbleItem>();

@@ -685,8 +685,9 @@ TEST(SkillPanel, ABuffShowsWhileItLasts)
     give(player.Hero(), type);
     EXPECT_TRUE(buffs.GeBuffItemInUsed(type));
     player.Race().SetLocalPlayerLogicID(player.Hero(1).GetID());
-    give(player.Hero(1), other);
+    player.RunFrames(3);
     EXPECT_FALSE(buffs.GeBuffItemInUsed(type)) << "the player has another hero";
+    give(player.Hero(1), other);
     EXPECT_TRUE(buffs.GeBuffItemInUsed(other));
     GeUnitMgr::Instance().PureDelUnit(player.Hero(1).GetID(), true);
     EXPECT_FALSE(buffs.GeBuffItemInUsed(other)) << "that has gone too";
