@@ -28,7 +28,7 @@ void BindGlobalData(LuaMachine& lua)
     using Data = GeGlobalData;
     Class<Data> global(lua, "GeGlobalData");
 #define GLOBAL_VALUE(Type, Setter, Getter, Field, Initial)                                                   \
-    global.MemberWith<&Data::Setter, detail::OrNoText<Type>>().Members<&Data::Getter>();
+    global.MemberWith<&Data::Setter, OrNoText<Type>>().Members<&Data::Getter>();
     GLOBAL_VALUES(GLOBAL_VALUE)
     global.Properties<&Data::bIsLoggedIn>()
         .Property<&Data::GetZQAccountID, &Data::SetZQAccountID>("strZQAccountID")

@@ -163,11 +163,6 @@ int AreEqual(lua_State* lua)
     return 1;
 }
 
-/// The type of a value that scripts set: a text may be nil, and becomes empty.
-template<class Type, class Value = std::remove_cvref_t<Type>>
-using OrNoText =
-    std::conditional_t<std::is_same_v<Value, std::string> || std::is_same_v<Value, std::string_view>,
-                       OrEmpty<Value>, Type>;
 template<class Signature>
 struct SetterOf;
 template<class Result, class... Parameters>

@@ -67,6 +67,11 @@ struct InOut;
 /// Scripts may pass nil, which becomes the empty value.
 template<class T>
 struct OrEmpty;
+/// The same for a text; another type stays as it is.
+template<class Type, class Value = std::remove_cvref_t<Type>>
+using OrNoText =
+    std::conditional_t<std::is_same_v<Value, std::string> || std::is_same_v<Value, std::string_view>,
+                       OrEmpty<Value>, Type>;
 
 template<class T>
 struct Argument<Out<T>>

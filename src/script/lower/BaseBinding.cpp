@@ -192,6 +192,8 @@ void BindTime(LuaMachine& lua)
         .Overloads<overload<float>(&GetTime), overload<TimerFomatType, float>(&GetTime)>("GetTime");
 }
 
+bool HasFinished(const RoutineNode& routine) { return routine.finished; }
+
 void BindRoutines(LuaMachine& lua)
 {
     Class<Wait>(lua, "Wait").Members<&Wait::Frames, &Wait::NextFrame, &Wait::Seconds, &Wait::EndOfFrame>();
@@ -202,7 +204,7 @@ void BindRoutines(LuaMachine& lua)
         .Members<&RoutineRunner::RemoveCoroutine>()
         .Overloads<overload<>(&RoutineRunner::StopAllCoroutines),
                    overload<OwnerLife>(&RoutineRunner::StopAllCoroutines)>();
-    Class<RoutineNode>(lua, "CoroutineNode").Members<&RoutineNode::finished>();
+    Class<RoutineNode>(lua, "CoroutineNode").Property<&HasFinished>("finished");
     Class<CoroutineMgr>(lua, "CoroutineMgr")
         .Statics<&CoroutineMgr::Global, &CoroutineMgr::Town, &CoroutineMgr::Race>();
 }

@@ -46,7 +46,7 @@ TEST(LowerFloors, GiveScriptsTheBase)
         TimerManager::Instance().Update(100);
     }
     EXPECT_EQ(lua.Get<std::string>("log"), "100.0 vw100.0 tr3");
-    lua.Run("assert(routine.finished)");
+    lua.Run("assert(routine.finished and not pcall(function() routine.finished = false end))");
 }
 
 TEST(LowerFloors, GiveScriptsTheHelpers)
