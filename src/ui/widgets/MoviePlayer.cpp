@@ -37,7 +37,7 @@ void MoviePlayer::Open(std::string_view url, std::string_view clip)
 
 void MoviePlayer::PlayCurrent()
 {
-    if (!m_videoPlayer) return;
+    if (!m_videoPlayer || (m_videoPlayer->url.empty() && m_videoPlayer->clip.empty())) return;
     ResetData();
     Owner().SetActive(true); // it may have been closed
     StartCoroutine(Play());

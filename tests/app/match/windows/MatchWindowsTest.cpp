@@ -357,7 +357,12 @@ TEST_F(MatchWindowsTest, AVideoClosesOnceAtItsEndAndABrokenOneShowsItsNotice)
 
     client.RunScript("player:PlayCurrent()");
     ASSERT_TRUE(waitUntil([&] { return node.Get<host::RawImage>()->GetTexture() != nullptr; }));
-    client.RunScript(R"(player:PlayRemote("content/README.md"))");
+    client.RunScript(R"(player:PlayLocal("Video/Sunrise")
+        player:StopPlay()
+        told = ""
+        player:PlayCurrent() -- a clip is forgotten with its closing
+        assert(told == "" and not player.IsPlaying)
+        player:PlayRemote("content/README.md"))");
     ASSERT_TRUE(waitUntil([&] { return node.Find("Image")->IsActive(); }));
     EXPECT_NE(client.Errors().find("can't play the video"), std::string::npos);
     client.RunScript("assert(not player.IsPlaying)");
