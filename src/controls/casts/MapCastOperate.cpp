@@ -26,13 +26,13 @@ int NearestTo(Vector2 point, std::span<GeUnit* const> units)
     return nearest == units.end() ? 0 : (*nearest)->GetID();
 }
 
+/// Ends the look at another place. The camera doesn't go back to a dead hero by itself.
 void LookAtHero()
 {
     GeRaceCamera& camera = GeRaceCamera::Instance();
     camera.RemoveCommandByPriority(CameraPriority::BindPosition);
-    const GeUnit* self = ControlledUnit();
-    if (self)
-        camera.SetEngineCamera(self->GetDisplayX(), self->GetDisplayY()); // it doesn't follow a dead one
+    if (const GeUnit* self = ControlledUnit())
+        camera.SetEngineCamera(self->GetDisplayX(), self->GetDisplayY());
 }
 
 bool IsHomeShop(const GeUnit& unit)
