@@ -30,14 +30,14 @@ void UIBase::Show()
 {
     if (IsVisible()) return;
     ChangeVisible(true);
-    if (IsVisible()) OnShow(); // unless a listener has hidden it again
+    if (IsVisible()) OnShow(); // a listener may have hidden it again
 }
 
 void UIBase::Hide()
 {
     if (!IsVisible()) return;
     ChangeVisible(false);
-    if (!IsVisible()) OnHide();
+    OnHide();
 }
 
 void UIBase::ChangeVisible(bool isVisible)

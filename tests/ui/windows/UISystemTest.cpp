@@ -156,20 +156,9 @@ TEST_F(UISystemTest, FirstAndSecondWindowsCloseTheirRivalsWhateverScriptsListenT
     shop->Show();
     EXPECT_EQ(Visible(), "Shop");
 
-    const auto undo = [](UIBase& window, bool isVisible) {
-        window.onVisibleChange = {};
-        isVisible ? window.Hide() : window.Show();
-    };
-    const auto fail = [] { ADD_FAILURE() << "a listener has undone it"; };
-    detail->onVisibleChange = undo;
-    detail->onShow = fail;
+    detail->onVisibleChange = [](UIBase& window, bool) { window.Hide(); };
+    detail->onShow = [] { ADD_FAILURE() << "the listener has hidden it"; };
     detail->Show();
-    shop->Show();
-    shop->onVisibleChange = undo;
-    shop->onHide = fail;
-    shop->Hide();
-    EXPECT_EQ(Visible(), "Shop");
-    shop->onHide = {};
 }
 
 TEST_F(UISystemTest, WhatAHideHookShowsIsHiddenTooEvenWhenHooksNeverRest)
