@@ -24,6 +24,11 @@ GeUnitBuffer OwnBuff(int id)
     return FindLocalHero() ? FindLocalHero()->Buffs.GetUnitBuffById(id) : GeUnitBuffer();
 }
 
+const BufferTable* RowOf(const GeUnitBuffer& buff)
+{
+    return BufferTableMgr::Get().GetTable(static_cast<uint32_t>(buff.iTypeID));
+}
+
 bool CaresForDayAndNight()
 {
     if (RaceData().IsGuanQiaMap()) return false;
@@ -70,20 +75,22 @@ void UIBuffPanel::OnUpdate(float deltaTime)
 
 void UIBuffPanel::AddBuff(const UIEvent& event)
 {
-    const GeUnitBuffer buff = OwnBuff(event.IntParam);
-    const BufferTable* row =
-        buff.iBufferID != 0 ? BufferTableMgr::Get().GetTable(static_cast<uint32_t>(buff.iTypeID)) : nullptr;
-    if (!row) return;
     FollowHero();
+    const GeUnitBuffer buff = OwnBuff(event.IntParam);
+    const BufferTable* row = buff.iBufferID != 0 ? RowOf(buff) : nullptr;
+    if (row) ShowBuff(buff, *row, buff.iRemoveTime - buff.iBeginTime);
+}
+
+void UIBuffPanel::ShowBuff(const GeUnitBuffer& buff, const BufferTable& row, int duration)
+{
     UIBuffButton* icon = TakeIcon(buff.iTypeID);
     if (!icon) return;
 
     icon->BufferLogicId = buff.iBufferID;
     icon->BufferTypeId = buff.iTypeID;
-    icon->Row = row;
+    icon->Row = &row;
     icon->SetIsActive(true);
-    icon->SetIcon(IconOf(*row));
-    const int duration = buff.iRemoveTime - buff.iBeginTime;
+    icon->SetIcon(IconOf(row));
     duration < 1 ? icon->StopCD() : icon->StartCD(duration);
     icon->SetCount(GetSameBuffCountByTypeId(buff.iTypeID));
     UpdateLocalPosition();
@@ -139,10 +146,16 @@ void UIBuffPanel::BackItem(UIBuffButton& icon)
     UpdateLocalPosition();
 }
 
-/// The player may have got another hero.
+/// The player may have got another hero, who may have buffs already.
 void UIBuffPanel::FollowHero()
 {
-    if (host::Change(m_hero, RaceData().GetLocalPlayerLogicID())) BackAll();
+    if (!host::Change(m_hero, RaceData().GetLocalPlayerLogicID())) return;
+    BackAll();
+    const GeUnit* hero = FindLocalHero();
+    if (!hero) return;
+    for (const GeUnitBuffer& buff : hero->Buffs.GetUnitBuffer())
+        if (const BufferTable* row = RowOf(buff); row && !(row->uiProperty & BUFFER_PROPERTY_HIDEUI))
+            ShowBuff(buff, *row, TimeUntil(buff.iRemoveTime));
 }
 
 void UIBuffPanel::BackAll()

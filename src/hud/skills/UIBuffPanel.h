@@ -10,6 +10,9 @@
 
 namespace zolt {
 
+struct BufferTable;
+struct GeUnitBuffer;
+
 /// The buffs on the player's hero, with one icon for each type, those with the longest time first. Beside
 /// them are the recommended talent and, if a hero of the match depends on it, a sign for day or night.
 class UIBuffPanel : public UIBase
@@ -43,6 +46,7 @@ private:
         Ref<host::Image> dayNightIcon = SpareChild("DayNightBuffIcon/Icon");
     };
 
+    void ShowBuff(const GeUnitBuffer& buff, const BufferTable& row, int duration);
     std::shared_ptr<host::Sprite> IconOf(const BufferTable& row);
     /// The icon of this type, or a free one. Null when all are taken.
     UIBuffButton* TakeIcon(int bufferTypeId);

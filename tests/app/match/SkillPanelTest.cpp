@@ -689,6 +689,11 @@ TEST(SkillPanel, ABuffShowsWhileItLasts)
     EXPECT_FALSE(buffs.GeBuffItemInUsed(type)) << "the player has another hero";
     give(player.Hero(1), other);
     EXPECT_TRUE(buffs.GeBuffItemInUsed(other));
+    player.Race().SetLocalPlayerLogicID(player.Hero().GetID());
+    player.RunFrames(3);
+    EXPECT_TRUE(buffs.GeBuffItemInUsed(type)) << "the first hero has kept it";
+    player.Race().SetLocalPlayerLogicID(player.Hero(1).GetID());
+    player.RunFrames(3);
     GeUnitMgr::Instance().PureDelUnit(player.Hero(1).GetID(), true);
     EXPECT_FALSE(buffs.GeBuffItemInUsed(other)) << "that has gone too";
     EXPECT_EQ(player.Errors(), "");
