@@ -26,13 +26,14 @@ int NearestTo(Vector2 point, std::span<GeUnit* const> units)
     return nearest == units.end() ? 0 : (*nearest)->GetID();
 }
 
-/// Ends the look at another place. The camera doesn't go back to a dead hero by itself.
+/// Ends the look at the place that the player has chosen on the map.
 void LookAtHero()
 {
     GeRaceCamera& camera = GeRaceCamera::Instance();
+    if (!camera.HasCommand(CameraPriority::BindPosition)) return;
     camera.RemoveCommandByPriority(CameraPriority::BindPosition);
-    if (const GeUnit* self = ControlledUnit())
-        camera.SetEngineCamera(self->GetDisplayX(), self->GetDisplayY());
+    const GeUnit* self = ControlledUnit();
+    if (self && self->IsDead()) camera.SetEngineCamera(self->GetDisplayX(), self->GetDisplayY());
 }
 
 bool IsHomeShop(const GeUnit& unit)
