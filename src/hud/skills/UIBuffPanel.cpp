@@ -154,7 +154,7 @@ void UIBuffPanel::FollowHero()
     const GeUnit* hero = FindLocalHero();
     if (!hero) return;
     for (const GeUnitBuffer& buff : hero->Buffs.GetUnitBuffer())
-        if (const BufferTable* row = RowOf(buff); row && !(row->uiProperty & BUFFER_PROPERTY_HIDEUI))
+        if (const BufferTable* row = RowOf(buff); row && hero->Buffs.IsInBuffPanel(*row))
             ShowBuff(buff, *row, TimeUntil(buff.iRemoveTime));
 }
 

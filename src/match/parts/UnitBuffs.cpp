@@ -57,11 +57,6 @@ GeUnitBuffer LastWith(const std::vector<GeUnitBuffer>& buffs, Key GeUnitBuffer::
     return found == buffs.rend() ? GeUnitBuffer() : *found;
 }
 
-bool IsInBuffPanel(const GeUnit& unit, const BufferTable& row)
-{
-    return unit.IsLocalPlayer() && !(row.uiProperty & BUFFER_PROPERTY_HIDEUI);
-}
-
 bool HasTip(const GeUnit& unit, const BufferTable& row)
 {
     return unit.IsHero() && row.uiProperty & BUFFER_PROPERTY_DEBUFFERTIPS;
@@ -153,6 +148,11 @@ void UnitBuffs::AttachEffects(const GeUnitBuffer& buff, const BufferTable& row,
            PositiveOr(buff.fEffectScale, PositiveOr(scaleOf(kBuffScale), row.fEffectScale)));
 }
 
+bool UnitBuffs::IsInBuffPanel(const BufferTable& row) const
+{
+    return m_unit->IsLocalPlayer() && !(row.uiProperty & BUFFER_PROPERTY_HIDEUI);
+}
+
 void UnitBuffs::AddShowBuffUI(const GeUnitBuffer& buff) const
 {
     const BufferTable* row = RowOf(buff.iTypeID);
@@ -163,7 +163,7 @@ void UnitBuffs::AddShowBuffUI(const GeUnitBuffer& buff) const
                                                           race.GetPlayerName2(m_unit->GetPlayer()),
                                                           m_unit->GetUnitNameBeforeMorph());
     }
-    if (IsInBuffPanel(*m_unit, *row)) Raise(events::UI_Buff_Panel_Buff_Add, {.IntParam = buff.iBufferID});
+    if (IsInBuffPanel(*row)) Raise(events::UI_Buff_Panel_Buff_Add, {.IntParam = buff.iBufferID});
 }
 
 bool UnitBuffs::DelShowBuffer(int bufferId)
@@ -183,7 +183,7 @@ bool UnitBuffs::DelShowBuffer(int bufferId)
 void UnitBuffs::TellRemoved(const GeUnitBuffer& buff, const BufferTable& row) const
 {
     if (row.iVoiceCycle > 0) GeFModAudioManager::Instance().StopSound(static_cast<uint32_t>(row.iVoiceCycle));
-    if (IsInBuffPanel(*m_unit, row)) Raise(events::UI_Buff_Panel_Buff_Remove, {.IntParam = buff.iBufferID});
+    if (IsInBuffPanel(row)) Raise(events::UI_Buff_Panel_Buff_Remove, {.IntParam = buff.iBufferID});
     if (m_unit->IsHero() && RaceData().IsPeachForrestMap())
         Raise(events::OnUpdateSoulBuff, m_unit->GetID(), buff.iTypeID, false);
 }

@@ -49,6 +49,8 @@ public:
     GeUnitBuffer GetUnitBufferByTypeID(int type) const;
     GeUnitBuffer GetUnitBuffByLanguageID(uint64_t name) const;
     bool HasBuffer(int type) const { return type >= 0 && GetUnitBufferByTypeID(type).bValid; }
+    /// Whether the buffs of a row have an icon in the player's panel.
+    bool IsInBuffPanel(const BufferTable& row) const;
 
     /// The look that the skins of the unit that gave the buff define for it, or null.
     static const RowArray<int32_t>* ParseBuffData(int sourceId, int type);

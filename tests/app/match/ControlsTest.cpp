@@ -159,6 +159,10 @@ TEST(Controls, KeysAndGamepadWalkTheHeroUntilTheyAreGone)
 
     gamepad.deviceStick = Vector2{0, 0.5f};
     EXPECT_GT(Normalized(match.WayIn(10)).y, 0.99f);
+    RaceUI<GameJoyUI>()->SetVisible(false);
+    EXPECT_EQ(match.WayIn(5), Vector2());
+    RaceUI<GameJoyUI>()->Show();
+    EXPECT_GT(Normalized(match.WayIn(10)).y, 0.99f);
 
     match.RunScript("assert(XiaoJiInput.Instance.bIsXiaoJiActive) XiaoJiInput.Instance:DeInit()");
     match.RunFrames(70);
