@@ -10,16 +10,32 @@
 
 namespace zolt::host {
 
-bool Component::IsActiveAndEnabled() const { return m_enabled && m_node->IsActiveInHierarchy(); }
+bool Component::IsActiveAndEnabled() const
+{
+    return m_enabled && !m_suspended && m_node->IsActiveInHierarchy();
+}
 
 void Component::SetEnabled(bool enabled)
 {
+    if (enabled) Resume();
     if (enabled == m_enabled) return;
     m_enabled = enabled;
     if (!enabled)
         Deactivate();
     else if (m_created && m_node->IsActiveInHierarchy())
         Activate();
+}
+
+void Component::Suspend()
+{
+    m_suspended = true;
+    Deactivate();
+}
+
+void Component::Resume()
+{
+    if (!std::exchange(m_suspended, false)) return;
+    if (m_created && IsActiveAndEnabled()) Activate();
 }
 
 void Component::Activate()

@@ -38,7 +38,10 @@ public:
 
     bool IsEnabled() const { return m_enabled; }
     void SetEnabled(bool enabled);
-    /// True when the component is enabled, and its node and all parents are active.
+    /// Stops an enabled component until Resume, or until somebody enables it. IsEnabled doesn't change.
+    void Suspend();
+    void Resume();
+    /// True when the component is enabled and not suspended, and its node and all parents are active.
     bool IsActiveAndEnabled() const;
 
     /// Runs a routine until it ends, or until the node is deactivated or destroyed. A disabled component
@@ -62,6 +65,7 @@ private:
     Node* m_node = nullptr;
     const ComponentType* m_type = nullptr;
     bool m_enabled = true;
+    bool m_suspended = false;
     bool m_created = false;
     bool m_running = false; // OnEnable was called, and OnDisable not yet
     bool m_started = false;

@@ -203,14 +203,14 @@ void UIShopPanel::Open()
 
 void UIShopPanel::OnShow()
 {
-    CameraManager::Instance().ShowScene(false);
+    CameraManager::Instance().HideScene();
     TellGuides(true);
     Raise(events::GotoSmallModel);
 }
 
 void UIShopPanel::OnHide()
 {
-    CameraManager::Instance().ShowScene(true);
+    CameraManager::Instance().ShowScene();
     TellGuides(false);
     TellTeam(false);
 }

@@ -81,6 +81,26 @@ TEST_F(ScenesTest, AMatchBeginsInWhateverSceneScriptsLoad)
     EXPECT_EQ(Errors(), "");
 }
 
+TEST_F(ScenesTest, ACameraThatOutlivesItsSceneDoesntHideTheHeroInTheNext)
+{
+    RunScript(R"(
+        flight = Node.Create('Flight'):AddComponent('Camera')
+        flight.node:SurviveSceneLoads()
+    )");
+    for (const char* change : {"", "flight.depth = 1", "flight.isEnabled = false"}) {
+        SCOPED_TRACE(change);
+        RunScript(Format("CameraManager.Instance:SetMainCamera(flight) {0} Match.Enter('Practice')", change));
+        ExpectMatch();
+        RunFrames(10);
+        const Vector2 hero = Hero().GetPosition() / 100;
+        const Vector3 place = SceneCamera().WorldToViewport({hero.x, 0, hero.y});
+        EXPECT_NEAR(place.x, 0.5, 0.1);
+        EXPECT_NEAR(place.y, 0.5, 0.1);
+        RunScript("Match.Leave()");
+        ASSERT_TRUE(ComesHome()) << Errors();
+    }
+}
+
 TEST_F(ScenesTest, AMatchBeginsHoweverSoonItFollowsTheEmptyScene)
 {
     RunScript("Match.Enter('Race')");

@@ -107,12 +107,46 @@ TEST_F(Shop, AVisitKeepsTheCameraThatScriptsHaveChosen)
         CameraManager.Instance:SetMainCamera(flight))");
     const host::Camera* flight = CameraManager::Instance().GetMainCamera();
     Tap("UIWidgetPanel/BtShop");
-    EXPECT_FALSE(flight->IsEnabled());
-    RunScript("QEngine.GameResource.GetInstance():LoadSceneAsync('', 'Empty', LoadSceneMode.Additive)");
+    EXPECT_FALSE(flight->IsActiveAndEnabled());
+    RunScript("QEngine.GameResource.GetInstance():LoadSceneAsync('', 'Showcase', LoadSceneMode.Additive)");
     RunFrames(20);
     Tap("UIShopPanel/BTClose");
-    EXPECT_TRUE(flight->IsEnabled());
+    EXPECT_TRUE(flight->IsActiveAndEnabled());
     EXPECT_EQ(CameraManager::Instance().GetMainCamera(), flight);
+}
+
+TEST_F(Shop, AFlightMayBeginAndEndDuringAVisit)
+{
+    ASSERT_TRUE(Begin({.match = "Practice"})) << Errors();
+    const host::Camera* own = host::Camera::Main();
+    const std::pair<const char*, const char*> ways[] = {
+        {"flight.isEnabled = true flight.depth = 1", "flight.isEnabled = false"},
+        {"flight.node.isActive = true", "flight.node.isActive = false"},
+        {"flight.depth = 1", "flight.depth = -1"},
+        {"was = own.isEnabled own.isEnabled = false flight.isEnabled = true",
+         "own.isEnabled = was flight.isEnabled = false"},
+        {"", ""}, // it is left on, behind the match
+    };
+    const auto visit = [this](const std::string& script) {
+        Tap("UIWidgetPanel/BtShop");
+        RunScript(script);
+        Tap("UIShopPanel/BTClose");
+    };
+    for (const auto& [begin, end] : ways) {
+        SCOPED_TRACE(begin);
+        const std::string toFlight = Format("{0} CameraManager.Instance:SetMainCamera(flight)", begin);
+        const std::string toMatch = Format("{0} CameraManager.Instance:SetMainCamera(own)", end);
+        RunScript("own = Camera.Main() flight = own.node:Clone():GetComponent('Camera')" + toFlight);
+        for (int flight = 1; flight <= 2; ++flight) {
+            EXPECT_NE(&SceneCamera(), own);
+            visit(toMatch);
+            EXPECT_EQ(&SceneCamera(), own);
+            visit(toFlight);
+        }
+        EXPECT_NE(&SceneCamera(), own);
+        RunScript(Format("{0} flight.node:Destroy()", end));
+        EXPECT_EQ(&SceneCamera(), own);
+    }
 }
 
 TEST_F(Shop, ARecommendedItemStaysInItsPlaceWhenTheOtherIsBought)
