@@ -1,14 +1,13 @@
 #include "hud/buttons/UIItemButton.h"
 
-#include "base/text/Texts.h"
 #include "controls/operates/OperateTipConditionType.h"
 #include "core/log/Q7Debug.h"
 #include "feed/model/MatchFacts.h"
 #include "hud/buttons/UIConstID.h"
+#include "items/rules/ItemTexts.h"
 #include "tables/NamedTables.h"
 #include "tables/lookup/TableExtension.h"
 #include "tables/lookup/TableLookup.h"
-#include "tables/texts/LanguageString.h"
 #include "tables/texts/TableTexts.h"
 #include "ui/helpers/AtlasSprites.h"
 #include "ui/touch/UITouchTipsPanel.h"
@@ -19,50 +18,10 @@ namespace zolt {
 
 namespace {
 
-constexpr size_t kIdLength = 4;
-
 UITouchTipsPanel* VisibleTip()
 {
     UITouchTipsPanel* bubble = RaceUI<UITouchTipsPanel>();
     return bubble && bubble->IsVisible() ? bubble : nullptr;
-}
-
-const SkillTable* SkillNamed(std::string_view id)
-{
-    return id.size() >= kIdLength ? GetSkillTable(String2ID(id)) : nullptr;
-}
-
-/// A line for each number that the skill has, with placeholders for the values.
-std::string LevelData(const SkillTable& skill, std::string_view id)
-{
-    constexpr int kLevel = UIItemButton::DefaultLevel;
-    const std::pair<bool, const char*> lines[] = {{skill.iCoolDown.At(kLevel) > 0, "SY022"},
-                                                  {skill.fManaSpend.At(kLevel) > 0, "SY023"},
-                                                  {skill.iSkillDistance.At(kLevel) > 0, "SY024"},
-                                                  {skill.iEffectScope.At(kLevel) > 0, "SY025"},
-                                                  {skill.iCastTime.At(kLevel) > 0, "SY026"}};
-    std::string text;
-    for (const auto& [isThere, key] : lines)
-        if (isThere) text += Format(GetText(key), id) + "\n";
-    return text;
-}
-
-/// The description, with "{K501,LevelData}" replaced by the lines of that skill. Nothing if the skill is
-/// unknown.
-std::optional<std::string> DescriptionTemplate(const ItemTable& item)
-{
-    constexpr std::string_view kEnd = "LevelData}";
-    std::string text = GetText(item.iItemDescKey);
-    const size_t end = text.rfind(kEnd);
-    if (end == text.npos) return text;
-    const size_t begin = text.find('{', text.rfind('\n', end) + 1);
-    if (begin == text.npos || begin + 1 >= end) return text;
-
-    const std::string id = text.substr(begin + 1, std::min(kIdLength, text.find(',', begin) - begin - 1));
-    const SkillTable* skill = SkillNamed(id);
-    if (skill) return text.replace(begin, end + kEnd.size() - begin, LevelData(*skill, id));
-    Q7Debug::LogError("skillTableTypeId : " + id + " 技能表中没有找到");
-    return std::nullopt;
 }
 
 } // namespace
@@ -236,27 +195,14 @@ std::string UIItemButton::GenerateTouchTipCoolDownTimeData(float seconds)
 
 std::string UIItemButton::GenerateTouchTipData(const ItemTable& item)
 {
-    const std::optional<std::string> description = DescriptionTemplate(item);
+    const std::optional<std::string> description = ItemTexts::Describe(item.iItemDescKey);
     if (!description) return {};
     std::string tip = Format(GetText("T0069"), GetText(item.iNameKey));
     tip += Format("\n[GOLD] <color=#ffcc00>{0}</color>", item.iBuyGold);
     if (item.iSoldiers > 0) tip += Format("    [Food] <color=#ffcc00>{0}</color>", item.iSoldiers);
-    return tip + "\n\n" + LanguageString::GetStringFromLanguageTableString(*description, GetValue);
+    return tip + "\n\n" + *description;
 }
 
-std::string UIItemButton::GetValue(const std::string& token)
-{
-    if (token.find(',') == token.npos)
-        return token.find(':') == token.npos ? "" : LanguageString::GetValue(token);
-    const std::vector<std::string_view> fields = Split(token, ',');
-    if (fields.size() < 2 || fields[0].size() < kIdLength) {
-        Q7Debug::LogError("道具描述配置错误：" + token);
-        return {};
-    }
-    const SkillTable* skill = SkillNamed(fields[0]);
-    if (!skill) return {};
-    return LanguageString::GetSkillTableValueString(
-        fields[1], DefaultLevel, *skill, RaceData().GetPlayerMagicNum(-1), RaceData().GetMapType());
-}
+std::string UIItemButton::GetValue(const std::string& token) { return ItemTexts::GetValue(token); }
 
 } // namespace zolt

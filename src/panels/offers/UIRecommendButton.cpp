@@ -1,6 +1,5 @@
 #include "panels/offers/UIRecommendButton.h"
 
-#include "base/text/Ids.h"
 #include "core/log/Q7Debug.h"
 #include "panels/kit/TouchTips.h"
 #include "panels/offers/UIRecommendPanel.h"
@@ -15,8 +14,6 @@
 namespace zolt {
 
 namespace {
-
-constexpr size_t kIdLength = 4;
 
 struct Parts : UIView
 {
@@ -89,7 +86,7 @@ void UIRecommendButton::OnHide()
 
 const SkillTable* UIRecommendButton::FindWish(const std::string& id)
 {
-    const SkillTable* skill = id.size() >= kIdLength ? GetSkillTable(String2ID(id)) : nullptr;
+    const SkillTable* skill = FindSkill(id);
     if (!skill) Q7Debug::LogError("Skill表，配置许愿ID错误， id ： " + id);
     return skill;
 }

@@ -58,6 +58,13 @@ const SkillTable* GetSkillTable(uint32_t id)
     return SkillSkinTableMgr::Get().GetTable(id);
 }
 
+const SkillTable* FindSkill(std::string_view id)
+{
+    size_t count = 0;
+    const uint64_t packed = PackCharacters(id, count);
+    return count < 4 ? nullptr : GetSkillTable(static_cast<uint32_t>(packed));
+}
+
 const UnitTable* GetUnitTable(uint32_t id)
 {
     if (id == 0) return nullptr;

@@ -17,6 +17,7 @@ struct UnitTable;
 
 /// The row of a skill or unit on the current map, which may replace the usual one; null when there is none.
 const SkillTable* GetSkillTable(uint32_t id);
+const SkillTable* FindSkill(std::string_view id); // written out, such as "K501"
 const UnitTable* GetUnitTable(uint32_t id);
 uint32_t GetUnitIDByName(std::string_view name); // 0 for an unknown name
 /// Whether a skill is the teleport home or derives from it.

@@ -192,7 +192,7 @@ std::string LanguageString::GetValue(std::string_view name)
     const std::string_view what = name.substr(colon + 1, name.find(':', colon + 1) - colon - 1);
     if (kind == "item") return ItemValue(what);
     if (kind != "skill") return {};
-    const SkillTable* skill = zolt::GetSkillTable(String2ID(what));
+    const SkillTable* skill = FindSkill(what);
     return skill ? GetText(skill->iName) : std::string(what);
 }
 

@@ -38,14 +38,16 @@ TEST_F(UtilForLuaTest, DescribesItems)
 {
     RunScript(R"(
         local util, item = UtilForLua, ItemTableMgr.Get():GetItemTable(Util.String2ID("I501"))
-        assert(util.GetValue("plain") == "" and util.GetValue("ZZZZ,CoolDown") == "")
-        assert(not pcall(util.GetValue, "H1,CoolDown"))
+        for _, unknown in ipairs {"plain", "ZZZZ,CoolDown", "H1,CoolDown", "法术,CoolDown"} do
+            assert(util.GetValue(unknown) == "", unknown)
+        end
         assert(util.GetValue("H101,CoolDown") ~= "" and util.GetValue("item:I501") == LanguageString.GetString(item.iNameKey))
         local text = util.GenerateItemDesData(item)
         assert(text:find("\n[GOLD] " .. item.iBuyGold .. "\n\n", 1, true) and not text:find("{"), text)
         local potion = ItemTableMgr.Get():GetItemTable(Util.String2ID("I401"))
         text = util.GenerateItemOriginData(potion.iItemDescKey)
         assert(text:find("^[^\n]*%d[^\n]*\n冷却：%d") and not text:find("消耗"), text) -- it costs no mana
+        assert(UIItemButton.GenerateTouchTipData(potion):find(text, 1, true))
         text = util.GenerateWishLevelData(1, 0, 7)
         assert(text:find("7") and not text:find("{") and #util.GenerateWishLevelData(1, -1, 7) < #text, text)
     )");

@@ -101,13 +101,11 @@ TEST(LanguageStringTest, PlaceholdersNameItemsAndSkills)
     store.Load(SkillEquipTableMgr::Get(), std::vector<SkillTable>());
     store.Load(SkillSkinTableMgr::Get(), std::vector<SkillTable>());
 
-    const std::pair<const char*, const char*> cases[] = {{"item:I501", "sword"},
-                                                         {"item:I501.BuyGold", "<color=#ffcc00>450</color>"},
-                                                         {"item:I501.Sell", ""},
-                                                         {"item:I502", ""},
-                                                         {"skill:H101:x", "H101"},
-                                                         {"unit:U101", ""},
-                                                         {"item", ""}};
+    const std::pair<const char*, const char*> cases[] = {
+        {"item:I501", "sword"},   {"item:I501.BuyGold", "<color=#ffcc00>450</color>"},
+        {"item:I501.Sell", ""},   {"item:I502", ""},
+        {"skill:H101:x", "H101"}, {"skill:H1", "H1"},
+        {"unit:U101", ""},        {"item", ""}};
     for (const auto& [placeholder, text] : cases)
         EXPECT_EQ(LanguageString::GetValue(placeholder), text) << placeholder;
 }

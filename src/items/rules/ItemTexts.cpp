@@ -1,8 +1,9 @@
-#include "panels/kit/ItemTexts.h"
+#include "items/rules/ItemTexts.h"
 
 #include "base/containers/OrderedMap.h"
 #include "base/text/Ids.h"
 #include "base/text/Texts.h"
+#include "base/text/Utf.h"
 #include "core/log/Q7Debug.h"
 #include "feed/model/MatchFacts.h"
 #include "tables/NamedTables.h"
@@ -60,8 +61,8 @@ bool ExpandLevelData(std::string& text)
     const std::string_view token = FindLevelData(text);
     if (token.empty()) return true;
 
-    const std::string id(token.substr(1, 4));
-    const SkillTable* skill = GetSkillTable(String2ID(id));
+    const std::string id(Utf16Start(Split(token.substr(1), ',').front(), 4));
+    const SkillTable* skill = FindSkill(id);
     if (!skill) {
         Q7Debug::LogError("skillTableTypeId : " + id + " 技能表中没有找到");
         return false;
@@ -76,7 +77,7 @@ std::string GetValue(std::string_view name)
 {
     const std::vector<std::string_view> parts = Split(name, ',');
     if (parts.size() < 2) return name.find(':') != name.npos ? LanguageString::GetValue(name) : "";
-    const SkillTable* skill = GetSkillTable(String2ID(parts[0]));
+    const SkillTable* skill = FindSkill(parts[0]);
     if (!skill) return {};
     const GeRaceData& race = RaceData();
     return LanguageString::GetSkillTableValueString(parts[1], DefaultLevel, *skill,
@@ -88,14 +89,19 @@ std::string GetEquipSkillValue(std::string_view column, int level)
     return LanguageString::GetSkillTableValueString(column, level, WishSkill(), 0, 0);
 }
 
+std::optional<std::string> Describe(uint64_t key)
+{
+    std::string text = GetText(key);
+    if (!ExpandLevelData(text)) return {};
+    return LanguageString::GetStringFromLanguageTableString(text, GetValue);
+}
+
 std::string GenerateItemOriginData(uint64_t key)
 {
     auto& made = Descriptions::Instance().byKey;
     if (const std::string* known = made.Find(key)) return *known;
-    std::string text = GetText(key);
-    if (!ExpandLevelData(text)) return {};
-    text = LanguageString::GetStringFromLanguageTableString(text, GetValue);
-    return made[key] = text;
+    if (const std::optional<std::string> text = Describe(key)) return made[key] = *text;
+    return {};
 }
 
 std::string GenerateItemDesData(const ItemTable& item)
