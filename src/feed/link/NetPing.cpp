@@ -2,6 +2,7 @@
 
 #include "base/Error.h"
 #include "base/flow/CoroutineMgr.h"
+#include "base/math/Numbers.h"
 #include "base/probe/Samples.h"
 #include "core/log/Q7Debug.h"
 #include "feed/FeedServices.h"
@@ -80,7 +81,7 @@ void NetPing::AddPingTime(int milliseconds)
     CollectSortingValues(milliseconds, false, m_shortest);
 }
 
-float NetPing::GetAvgPing() const { return static_cast<float>(m_total) / static_cast<float>(m_count); }
+float NetPing::GetAvgPing() const { return ratio(static_cast<float>(m_total), static_cast<float>(m_count)); }
 
 std::string NetPing::ToString()
 {

@@ -16,6 +16,7 @@ TEST(NetPing, ReportsItsTimes)
         ping.ReceivePing(time);
     EXPECT_EQ(ping.ToString(), "1.2.3.4-3-150-50-MaxArray-80-50-50-MinArray-50-50-20");
     EXPECT_EQ(ping.ToString(), "");
+    EXPECT_EQ(NetPing("1.2.3.4", 3, nullptr).ToString(), "1.2.3.4-0-0-0-MaxArray-0-0-0-MinArray-0-0-0");
 }
 
 TEST(NetPing, EndsWhenNobodyAnswers)
