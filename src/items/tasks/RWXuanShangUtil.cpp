@@ -2,6 +2,7 @@
 
 #include "base/text/Ids.h"
 #include "base/text/ParseNumber.h"
+#include "base/text/Texts.h"
 #include "core/log/Q7Debug.h"
 #include "tables/NamedTables.h"
 #include "tables/lookup/TableCells.h"
@@ -15,18 +16,6 @@ namespace zolt {
 namespace {
 
 using Fields = std::span<const std::string_view>;
-
-/// Splits a text at "#", and keeps empty fields.
-std::vector<std::string_view> SplitFields(std::string_view text)
-{
-    std::vector<std::string_view> fields;
-    for (size_t end = text.find('#'); end != text.npos; end = text.find('#')) {
-        fields.push_back(text.substr(0, end));
-        text.remove_prefix(end + 1);
-    }
-    fields.push_back(text);
-    return fields;
-}
 
 /// Reads a box: "id", "id#count" or "id#count#priority".
 SePtlBoxData ReadBox(Fields fields)
@@ -54,7 +43,7 @@ std::vector<SePtlBoxData> ReadBoxes(Fields fields, uint32_t task)
 /// Adds a limit and its boxes: "1000#AB01#5".
 void AddBracket(RWXuanShangRes& bounty, std::string_view bracket)
 {
-    const std::vector<std::string_view> fields = SplitFields(bracket);
+    const std::vector<std::string_view> fields = Split(bracket, '#');
     if (fields.size() < 2) return;
     const uint32_t task = bounty.rwXuanShangTable->uiTypeID;
     try {
