@@ -52,8 +52,8 @@ void CameraManager::ShowScene()
     main->Resume();
 }
 
-/// Once the last scene's camera is gone, the new scene is shown by its own, unless scripts have chosen one
-/// that draws over it.
+/// Once the last scene's camera is gone, the new scene is shown by its own, and not by one that scripts have
+/// chosen before, unless that one draws over it.
 void CameraManager::PreferCameraOf(std::string_view scene)
 {
     if (m_ownCamera) return;
@@ -63,8 +63,10 @@ void CameraManager::PreferCameraOf(std::string_view scene)
     });
     if (own == cameras.end()) return;
     m_ownCamera = *own;
-    const bool isCovered = std::find(own, cameras.end(), m_mainCamera.Get()) != cameras.end();
-    if (!isCovered) m_mainCamera = nullptr;
+    const host::Camera* chosen = m_mainCamera.Get();
+    const bool isOlder = chosen && &chosen->Owner().OwnScene() == &host::Scenes::Survivors();
+    const bool drawsOver = std::find(own, cameras.end(), chosen) != cameras.end();
+    if (isOlder && !drawsOver) m_mainCamera = nullptr;
 }
 
 void CameraManager::OnSceneLoadEnd(const EventData& event)
