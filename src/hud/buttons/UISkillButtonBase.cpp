@@ -171,12 +171,16 @@ void UISkillButtonBase::OnUp(Event& event)
 void UISkillButtonBase::OnEndDrag(Event& event)
 {
     if (!Aim.Follows(event)) return;
-    if (std::exchange(m_isBeginDrag, false) && CanJoyStickEnable() && !event.isCancelled) {
+    const bool wasAimed = std::exchange(m_isBeginDrag, false);
+    const bool isCancelled = event.isCancelled || (wasAimed && Aim.CanCancelSkillOperate);
+    if (wasAimed && CanJoyStickEnable() && !event.isCancelled) {
         if (!CanOperator(true) || IsSkillForbid(true)) SetCurOperateValid(false);
-        if (!Aim.CanCancelSkillOperate) EndOperateSkill();
+        if (!isCancelled) EndOperateSkill();
     }
     if (HoldsStick()) Aim.SkillJoyStick->OnEndDrag(event);
-    DropOperate();
+    const bool isMapOpen = ControlsServices::Instance().minimap.isCasting(); // the cast goes on there
+    if (isCancelled || !isMapOpen) CancelCurrentOperate();
+    HideJoyStick();
     SetButtonScale(false);
 }
 

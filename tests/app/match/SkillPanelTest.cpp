@@ -9,6 +9,7 @@
 #include "host/window/DriverLeaks.h"
 #include "host/window/Window.h"
 #include "hud/HudServices.h"
+#include "hud/minimap/UIMinimap.h"
 #include "hud/skills/SkillCastBar.h"
 #include "hud/skills/UIBuffPanel.h"
 #include "hud/skills/UISkillDamage.h"
@@ -154,6 +155,28 @@ TEST(SkillPanel, ASkillAtTheScreensEdgeIsAimedFromWhereTheFingerWentDown)
     ASSERT_GT(MiddleOf(stick).y, skill.y + 30) << "it has been pushed onto the screen";
     EXPECT_NEAR(stick.Radians(), std::numbers::pi / 2, 0.01);
     EXPECT_NEAR(stick.Distance(), 30, 1);
+}
+
+TEST(SkillPanel, AFingerThatSlipsStillOpensTheMapOfASkill)
+{
+    Player player("U105");
+    player.Learn({1});
+    const Vector2 skill = MiddleOf(player.Skill(1));
+    const UIMinimap& map = *RaceUI<UIMinimap>();
+    player.Drag(skill, player.Place("cancelSkillButton"));
+    EXPECT_EQ(map.GetMapMode(), UIMM_Small);
+    for (const float way : {15.0f, 80.0f}) { // without the stick, and with it
+        player.Drag(skill, skill + Vector2{0, way});
+        EXPECT_EQ(map.GetMapMode(), UIMM_Cast) << way;
+        player.Tap(skill);
+        EXPECT_EQ(map.GetMapMode(), UIMM_Small) << way;
+    }
+
+    player.Press(skill);
+    player.DragTo(skill + Vector2{0, 15});
+    player.Race().SetCarryFlag(player.Hero().GetID(), BUCF_ISFORBIDSKILL);
+    player.Lift();
+    EXPECT_EQ(RaceOperateMgr::Instance().CurrentRaceOperate(), nullptr) << "refused, it has ended";
 }
 
 TEST(SkillPanel, PointsAreSpentByHandAndByThePlan)
