@@ -1,6 +1,7 @@
 #include "controls/casts/AimCamera.h"
 
 #include "match/camera/GeRaceCamera.h"
+#include "match/units/GeUnit.h"
 #include "ui/windows/UIConfig.h"
 
 namespace zolt {
@@ -18,7 +19,19 @@ void AimCamera::LookAt(Vector2 point)
     m_command->SetPosition(point, setsOut);
 }
 
-void AimCamera::Release() { GeRaceCamera::Instance().RemoveCommand(m_command); }
+void AimCamera::Release()
+{
+    if (!m_command->IsActive()) return;
+    GeRaceCamera::Instance().RemoveCommand(m_command);
+    LookAtFallenHero();
+}
+
+void LookAtFallenHero()
+{
+    const GeUnit* self = ControlledUnit();
+    if (self && self->IsDeath())
+        GeRaceCamera::Instance().SetEngineCamera(self->GetDisplayX(), self->GetDisplayY());
+}
 
 Vector2 GetCastCameraFocusPos(Vector2 from, Vector2 target)
 {

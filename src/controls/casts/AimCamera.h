@@ -22,6 +22,9 @@ private:
     const std::shared_ptr<BindCameraCommand> m_command;
 };
 
+/// Takes the camera back to the hero if he is dead, since it doesn't follow him then.
+void LookAtFallenHero();
+
 /// The camera's focus that keeps an aimed point on the screen. The camera follows the aim only beyond a
 /// certain distance.
 Vector2 GetCastCameraFocusPos(Vector2 from, Vector2 target);

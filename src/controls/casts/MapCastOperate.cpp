@@ -1,6 +1,7 @@
 #include "controls/casts/MapCastOperate.h"
 
 #include "controls/ControlsServices.h"
+#include "controls/casts/AimCamera.h"
 #include "controls/operates/AimMarks.h"
 #include "controls/operates/RaceOperateMgr.h"
 #include "controls/targets/Directions.h"
@@ -32,8 +33,7 @@ void LookAtHero()
     GeRaceCamera& camera = GeRaceCamera::Instance();
     if (!camera.HasCommand(CameraPriority::BindPosition)) return;
     camera.RemoveCommandByPriority(CameraPriority::BindPosition);
-    const GeUnit* self = ControlledUnit();
-    if (self && self->IsDead()) camera.SetEngineCamera(self->GetDisplayX(), self->GetDisplayY());
+    LookAtFallenHero();
 }
 
 bool IsHomeShop(const GeUnit& unit)

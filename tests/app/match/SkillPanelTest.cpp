@@ -15,6 +15,7 @@
 #include "hud/skills/UISkillDamage.h"
 #include "hud/skills/UISkillMorphSelectPanel.h"
 #include "hud/skills/UISkillPanel.h"
+#include "match/camera/FeGamera.h"
 #include "tables/lookup/TableLookup.h"
 #include "tables/rows/SkillTable.h"
 #include "tables/texts/TableTexts.h"
@@ -177,6 +178,33 @@ TEST(SkillPanel, AFingerThatSlipsStillOpensTheMapOfASkill)
     player.Race().SetCarryFlag(player.Hero().GetID(), BUCF_ISFORBIDSKILL);
     player.Lift();
     EXPECT_EQ(RaceOperateMgr::Instance().CurrentRaceOperate(), nullptr) << "refused, it has ended";
+}
+
+TEST(SkillPanel, TheCameraReturnsToAHeroWhoFallsWhileThePlayerLooksElsewhere)
+{
+    for (const int slot : {1, 3}) { // looks on the map, and with the stick
+        Player player("U105", "Boss");
+        player.Learn({1, 3});
+        const Vector2 skill = MiddleOf(player.Skill(slot));
+        const auto wayFromHero = [] {
+            const Vector3 focus = FeGamera::Instance().GetFoucsPos2();
+            return Distance({focus.x, focus.y}, Player::Hero().GetPosition());
+        };
+        if (slot == 1) {
+            player.Tap(skill);
+            player.Press(
+                MiddleOf(need(RaceUI<UIMinimap>()->FindChild("JumpImage"), "map")) + Vector2{100, 100}, 20);
+        } else {
+            player.Press(skill);
+            player.DragTo(skill + Vector2{-90, 90});
+            player.RunFrames(30);
+        }
+        ASSERT_GT(wayFromHero(), 500) << slot;
+        player.RunScript("SendGuanQiaCMD('fall', 0, 0)");
+        ASSERT_TRUE(player.RunUntil([&] { return player.Hero().IsDead(); })) << slot;
+        player.RunFrames(4);
+        EXPECT_LT(wayFromHero(), 100) << slot;
+    }
 }
 
 TEST(SkillPanel, PointsAreSpentByHandAndByThePlan)

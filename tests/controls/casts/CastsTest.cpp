@@ -198,7 +198,7 @@ TEST(MapCasts, TheMapStaysOpenUntilAPlaceInReachIsTapped)
     GeRaceCamera& camera = GeRaceCamera::Instance();
     camera.PushCommand(std::make_shared<BindPosCameraCommand>(std::make_shared<CameraBindPosition>()));
     camera.UpdateRaceCamara(MapScene::kFrame);
-    ControlledUnit()->SetFlag(BUF_DEAD);
+    ControlledUnit()->m_iDeathStartTime = 1; // the flag follows later
     scene.Operates().CurrentRaceOperate()->Reset();
     EXPECT_FALSE(camera.HasCommand(CameraPriority::BindPosition));
     EXPECT_EQ(camera.GetCurrentX(), MapScene::kMiddle.x) << "it is back at the dead hero";
