@@ -141,11 +141,12 @@ void MapCastOperate::Reset()
 
 void MapCastPToPOperate::UpdateEffect(GeUnit& self, bool)
 {
-    if (SlotSkill() && !IsFocusInReach(self)) return SetSpellValid(false);
+    if (!m_isStickControl && SlotSkill() && !IsFocusInReach(self)) return SetSpellValid(false);
 
     const float radius = GetEffectScope();
-    Units& candidates = FindTargets(self, SlotSkillID(), FocusPoint(), radius);
-    m_unitID = m_isStickControl ? PickWithStick(self, candidates) : NearestTo(FocusPoint(), candidates);
+    const Vector2 center = m_isStickControl ? ShownPoint(self) : FocusPoint();
+    Units& candidates = FindTargets(self, SlotSkillID(), center, radius);
+    m_unitID = m_isStickControl ? PickWithStick(self, candidates) : NearestTo(center, candidates);
     SetSpellValid(MarkTarget(self, candidates, m_unitID) != nullptr);
     if (m_isStickControl) AimWithStick(self, radius);
 }

@@ -233,7 +233,7 @@ TEST(MapCasts, AUnitIsPickedOnTheMapOrWithTheStick)
     EXPECT_EQ(scene.tips, std::vector{Operate_No_Target});
 
     scene.Tap();
-    scene.Look({});
+    scene.Look({3100, 0}); // the stick aims round the hero all the same
     scene.Press();
     scene.Drag(90);
     EXPECT_FALSE(scene.isOpen);
