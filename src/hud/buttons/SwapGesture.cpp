@@ -84,7 +84,11 @@ void SwapGesture::OnTriggerSwap()
     HudServices::Instance().addSwapItemTip();
 }
 
-void SwapGesture::OnDown_Swap() { Raise(events::UI_UISkillButtonOnDown); }
+void SwapGesture::OnDown_Swap()
+{
+    Button.IsCancelOperate = true; // a button that can't be moved gets the drag, which must not aim
+    Raise(events::UI_UISkillButtonOnDown);
+}
 
 void SwapGesture::OnBeginDrag_Swap(Event& event)
 {

@@ -43,6 +43,8 @@ public:
     bool isInItemChangeBtnArea = false;
 
     UIItemSlot* UiItemSlot() const { return m_slot.Get(); }
+    /// Whether touches move the button now. A button without a slot stays where it is.
+    bool IsMovable() const { return m_slot && IsSwapItemState(); }
     /// Moves the button to a slot, and frees its old slot if it is still there. Null only frees the old slot.
     void SetUiItemSlot(UIItemSlot* slot);
     void SetPosition(Vector2 position) { Button.GetRect().SetAnchoredPosition(position); }
@@ -86,15 +88,15 @@ public:
     void OnDown(Event& event) override { IsSwapItemState() ? Swap.OnDown_Swap() : Base::OnDown(event); }
     void OnUp(Event& event) override
     {
-        if (!IsSwapItemState()) Base::OnUp(event);
+        if (!Swap.IsMovable()) Base::OnUp(event);
     }
     void OnDrag(Event& event) override
     {
-        if (!IsSwapItemState()) Base::OnDrag(event);
+        if (!Swap.IsMovable()) Base::OnDrag(event);
     }
     void OnEndDrag(Event& event) override
     {
-        if (IsSwapItemState()) return;
+        if (Swap.IsMovable()) return;
         Base::OnEndDrag(event);
         if (event.isCancelled) Swap.isInItemChangeBtnArea = false;
         Swap.EnterIfAimedAtArea();
@@ -112,7 +114,7 @@ public:
 
     void CancelOperating() override
     {
-        if (!IsSwapItemState()) Base::CancelOperating();
+        if (!Swap.IsMovable()) Base::CancelOperating();
     }
     void CancelTipOnFocus() override
     {

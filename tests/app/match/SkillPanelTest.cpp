@@ -340,6 +340,7 @@ TEST(SkillPanel, ItemsAreUsedAndChangePlaces)
     player.Buy("I401");
     player.Buy("I402");
     player.Buy("I501");
+    player.Buy("I101");
     EXPECT_EQ(player.Panel().SubPanel().ItemButtonAt(2), nullptr); // it only works by being carried
     UIItemButton &health = player.Item(0), &mana = player.Item(1);
     player.Tap(MiddleOf(health));
@@ -355,6 +356,8 @@ TEST(SkillPanel, ItemsAreUsedAndChangePlaces)
     player.Drag(MiddleOf(mana), player.Place("itemChangePositionBtn")); // aimed there, all move until it ends
     player.Drag(MiddleOf(mana), player.SlotPlace(4));
     player.Drag(MiddleOf(health), {400, 500});
+    player.Tap(MiddleOf(player.Item(3)));
+    EXPECT_FALSE(player.Item(3).IsCDMaskRun()) << "the hero doesn't leave for home";
     EXPECT_TRUE(IsSwapItemState());
     EXPECT_EQ(MiddleOf(mana), player.SlotPlace(4));
     EXPECT_EQ(MiddleOf(health), player.SlotPlace(1));
@@ -561,20 +564,23 @@ TEST(SkillPanel, APressEndsWithoutACastWhenItsButtonIsHidden)
 TEST(SkillPanel, WhileOneFingerMovesAnItemTheOtherStillLetsGo)
 {
     Player player("U102", "Race");
-    player.Buy("I401");
-    player.Buy("I402");
-    const Vector2 aimed = MiddleOf(player.Item(0)), moved = MiddleOf(player.Item(1));
-    player.Press(aimed);
-    player.DragTo(aimed + Vector2{-90, 0});
-    ASSERT_TRUE(player.Panel().View()->SkillJoyStick->IsShow);
-    Input::PressPointer(kLeftThumb, moved);
-    player.RunFrames(45);
-    ASSERT_TRUE(IsSwapItemState());
-    player.Lift();
-    Input::ReleasePointer(kLeftThumb, moved);
-    player.RunFrames(4);
-    EXPECT_FALSE(player.Panel().View()->SkillJoyStick->IsShow);
-    EXPECT_FALSE(host::IsVisible(*player.Panel().FindChild("cancelSkillButton")));
+    for (const char* item : {"I401", "I402", "I101"})
+        player.Buy(item);
+    const Vector2 moved = MiddleOf(player.Item(1));
+    for (const int item : {0, 2}) { // the last one can't be moved
+        const Vector2 aimed = MiddleOf(player.Item(item));
+        player.Press(aimed);
+        player.DragTo(aimed + Vector2{-90, 0});
+        ASSERT_TRUE(player.Panel().View()->SkillJoyStick->IsShow);
+        Input::PressPointer(kLeftThumb, moved);
+        player.RunFrames(45);
+        ASSERT_TRUE(IsSwapItemState());
+        player.Lift();
+        Input::ReleasePointer(kLeftThumb, moved);
+        player.RunFrames(4);
+        EXPECT_FALSE(player.Panel().View()->SkillJoyStick->IsShow);
+        EXPECT_FALSE(host::IsVisible(*player.Panel().FindChild("cancelSkillButton")));
+    }
     EXPECT_EQ(player.Errors(), "");
 }
 
