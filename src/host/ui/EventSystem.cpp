@@ -132,6 +132,7 @@ void CancelHidden()
 
 void Follow(const Pointer& pointer)
 {
+    CancelHidden(); // another pointer may have hidden something in this frame
     PointerEvent& event = EventOf(pointer);
     if (event.isHeld && pointer.isPressed) Release(event); // its release got lost
     event.delta = pointer.position - event.position;
@@ -204,7 +205,6 @@ void EventSystem::Select(Node* node)
 
 void EventSystem::Update()
 {
-    CancelHidden();
     for (size_t i = 0; i < Input::PointerChanges().size(); ++i)
         Follow(Pointer(Input::PointerChanges()[i]));
     for (size_t i = 0; i < Input::Pointers().size(); ++i)

@@ -172,6 +172,27 @@ TEST_F(Shop, NothingIsRecommendedFromTheLastMatch)
     EXPECT_FALSE(Sees("UIQuickBuyShopItemPanel/Slot_1"));
 }
 
+TEST_F(Shop, TwoFingersMakeOneWish)
+{
+    keepsWishOffer = true;
+    ASSERT_TRUE(Begin()) << Errors();
+    RunFrames(10);
+    int wishes = 0;
+    LuaManage::Instance().mkLuaEnv().Set("countWish", Handler<>([&] { ++wishes; }));
+    RunScript(R"(
+        local send = SendGuanQiaCMD
+        function SendGuanQiaCMD(...) countWish() send(...) end
+    )");
+    const Vector2 chosen = sight::MiddleOf(Seen("UIRecommendPanel/Btn_1/Icon")),
+                  other = sight::MiddleOf(Seen("UIRecommendPanel/Btn_3/Icon"));
+    host::Input::PressPointer(1, other);
+    TapAt(chosen);
+    host::Input::ReleasePointer(1, other);
+    RunFrames(30);
+    EXPECT_EQ(wishes, 1);
+    EXPECT_EQ(Race().GetPlayerTalentSkillTypeID(0), Id("WS02"));
+}
+
 TEST_F(Shop, TheOfferOfWishesEndsWithTheFirstMinute)
 {
     keepsWishOffer = true;

@@ -153,6 +153,29 @@ TEST_F(EventSystemTest, APointerOverAnObjectIsOverItsParents)
     EXPECT_EQ(Seen(), "panel.PointerExit ");
 }
 
+struct HidesParent : Component, PointerClickHandler
+{
+    void OnPointerClick(PointerEvent&) override { Owner().Parent()->SetActive(false); }
+};
+
+struct Choice : Clicks, PointerExitHandler
+{
+    NOTE(PointerExit)
+};
+
+TEST_F(EventSystemTest, AFingerLeavesWhatAnotherOneHides)
+{
+    Node& window = AddBox("window", canvas);
+    AddBox("chosen", window, {-100, 0}).Add<HidesParent>();
+    AddBox("other", window, {100, 0}).Add<Choice>();
+    Press({400, 250});
+    Input::PressPointer(1, {600, 250});
+    Host::Step(0);
+    Release({400, 250});
+    Host::Step(0);
+    EXPECT_EQ(Seen(), "other.PointerDown other.PointerExit other.PointerUp ");
+}
+
 struct Closes : Component, PointerDownHandler, PointerClickHandler
 {
     void OnPointerDown(PointerEvent&) override { EventSystem::Select(&Owner()); }
