@@ -88,6 +88,15 @@ TEST_F(CardsTest, APlayerChoosesABagFlipsAndClaims)
     EXPECT_FALSE(Sees("Sub1"));
 }
 
+TEST_F(CardsTest, TapsBeforeTheAnswerAreOneFlip)
+{
+    OpenBag();
+    for (const char* card : {"Sub2/pos1", "Sub2/pos2"})
+        match.TapAt(sight::MiddleOf(Seen(card)), 1, 0);
+    match.RunFrames(12);
+    EXPECT_EQ(GlobalData().GetPlayerForage(), 495);
+}
+
 TEST_F(CardsTest, CountdownsPlayItAllAndOnlyTheFirstChoiceCounts)
 {
     Config().BeginAutoDrawCountDownTime = Config().BeginAutoGetCountDownTime = 2;
