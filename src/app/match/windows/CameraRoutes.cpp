@@ -105,8 +105,11 @@ void Shake(WindowMessage& message)
 
 void Lock(WindowMessage& message)
 {
-    FeGamera::Instance().SetCameraLimitLock(message.iID, message.fValue3, message.fValue4, message.fValue1,
-                                            message.fValue2);
+    FeGamera& camera = FeGamera::Instance();
+    camera.SetCameraLimitLock(message.iID, message.fValue3, message.fValue4, message.fValue1,
+                              message.fValue2);
+    const GeRaceCamera& commands = GeRaceCamera::Instance(); // focuses only when the hero moves
+    camera.SetFoucsPos(commands.GetCurrentX(), commands.GetCurrentY());
     Raise(events::ChangeMiniMap, message.kDebugStr);
 }
 

@@ -234,6 +234,9 @@ TEST_F(RoutesTest, TheCameraFliesTurnsShakesIsLockedAndComesBack)
     EXPECT_EQ(
         (Vector4{camera.GetLockLeft(), camera.GetLockRight(), camera.GetLockTop(), camera.GetLockBottom()}),
         (Vector4{1, 2, 3, 4}));
+    EXPECT_LT(wayTo({2, 3}), 1) << "at once, though the hero stands";
+    Send({.eWindowType = BWT_CAMARA_LOCK});
+    EXPECT_LT(wayTo(home), 10);
     EXPECT_EQ(match.Errors(), "");
 }
 
