@@ -21,6 +21,7 @@ void MoveTask::Execute(float milliseconds)
     const Vector2 waypoint = m_naviPoints[m_curIndex];
     const Vector2 next = StepTowards(unit.Place(), waypoint, unit.GetMoveSpeed() * seconds);
     unit.SetUnitActionForceWithRider(BAN_walk, 1, UnitBase::kBlendTime, true);
+    unit.Loop(BAN_walk); // for a pet, which ignores the line above, and stands when its owner stops
     unit.TurnAlong(waypoint - unit.Place(), kRotateSpeed * seconds);
     unit.SetPlace(next);
     if (Distance(next, waypoint) > kThere || ++m_curIndex < m_naviPoints.size()) return;

@@ -121,10 +121,17 @@ TEST_F(InTheTown, ThePlayerRidesByStickAndByTapToAPersonWhoGreetsIt)
     host::Input::PressPointer(0, stick);
     RunFrames(1);
     host::Input::MovePointer(0, stick + Vector2{0, -80});
-    RunFrames(90);
+    RunFrames(80);
     EXPECT_EQ(Me().GetCurAction(), BAN_walk);
     host::Input::ReleasePointer(0, stick);
-    RunFrames(30);
+    const TownUnitPet& pet = *Me().Pet();
+    int slides = 0;
+    for (int frame = 0; frame < 30; ++frame) {
+        const Vector2 before = pet.Place();
+        RunFrames(1);
+        slides += pet.Place() != before && pet.GetCurAction() != BAN_walk;
+    }
+    EXPECT_LE(slides, 2) << "the pet walks on when its owner stops"; // that frame and its last step
     EXPECT_EQ(Me().GetCurAction(), BAN_stand);
     EXPECT_LT(Me().GetY(), start.y - 500);
     EXPECT_LE(Distance(Me().Pet()->Place(), Me().Place()), 250);
