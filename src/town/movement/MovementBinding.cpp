@@ -9,10 +9,12 @@ namespace zolt {
 
 namespace {
 
+/// The callback may be nil.
 std::shared_ptr<MoveTask> MakeTask(UnitBase& unit, const std::vector<Vector2>& points,
-                                   MoveTask::StateChangeCallBack callback)
+                                   std::optional<MoveTask::StateChangeCallBack> callback)
 {
-    const auto task = std::make_shared<MoveTask>(unit, points, std::move(callback));
+    const auto task =
+        std::make_shared<MoveTask>(unit, points, callback.value_or(MoveTask::StateChangeCallBack()));
     task->Begin();
     return task;
 }

@@ -275,6 +275,7 @@ TEST_F(InTheTown, NavigationGoesRoundRocksAndBearsItsCallbacks)
         assert(not moves:GetTask(unit) and unit:GetEngineActor() == -1)
         local result, points = Pathfinder.FindPath(2500, 1800, 2800, 1800, 0, 2, 1)
         assert(result == FindResult.BFR_DIRECT and points[0].x == 2800)
+        assert(MoveTask(me, points, nil).State == S.MOVING)
     )");
 }
 
