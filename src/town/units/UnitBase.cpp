@@ -28,7 +28,6 @@ UnitBase::UnitBase() : m_updatePosStep(ScriptNumber("SendDelta")) {}
 
 bool UnitBase::SetUnitPos(float x, float y, float z)
 {
-    UpdateHeight();
     if (m_curUnitType == TOWNUNIT_TOWN) {
         const TownMapInfo& map = TownSurroundings::Instance().teMapdata;
         x = Limit(x, map.fOffX, map.fWidth);
@@ -37,6 +36,7 @@ bool UnitBase::SetUnitPos(float x, float y, float z)
     m_kUnitData.fPosX = x;
     m_kUnitData.fPosY = y;
     m_kUnitData.fPosZ = z;
+    UpdateHeight();
     FeActorManager::SetPos(GetEngineActor(), PlaceOnGround());
     return true;
 }

@@ -304,6 +304,8 @@ TEST_F(InTheTown, WalksAndTurnsEndAtAnyFrameRate)
         assert(hasTurned and unit:GetY() == 2100 and unit:GetCurAction() == BAN.BAN_stand)
         unit:SetUnitPos(-5, 99999, 0)
         assert(unit:GetX() == 0 and unit:GetY() == TownMgr.teMapdata.fHeight)
+        unit:SetUnitPos(1000, 1000, 0) -- on the hill
+        assert(unit:GetEngineActorObj().position.y > 0.5)
     )");
 }
 
