@@ -198,10 +198,7 @@ void TownUnit::ChangeWeapon(uint32_t item, const Loaded& loaded)
 
 void TownUnit::ChangeWingOrRider(uint32_t item, const Loaded& loaded)
 {
-    if (!m_look.IsRider()) return ChangeWing(item, loaded);
-    m_effects.Detach();
-    ChangeRider(item, loaded);
-    ReAttachAllEffects();
+    m_look.IsRider() ? ChangeRider(item, loaded) : ChangeWing(item, loaded);
 }
 
 void TownUnit::ChangeWing(uint32_t item, const Loaded& loaded)
@@ -215,12 +212,14 @@ void TownUnit::ChangeRider(uint32_t item, const Loaded& loaded)
 {
     if (!m_look.CanChangeRiderOrWing()) return;
     m_look.m_iWingOrRiderTypeID = item;
+    m_effects.Detach();
     m_rideActor.Reset();
     if (!m_mainActor) return;
     const uint32_t kind = m_look.m_kTableData->uiClassType;
     const ModelResTable* model = EquipModel(item, GUDET_RIDER);
     if (model && (kind == UNIT_CLASSTYPE_HERO || kind == UNIT_CLASSTYPE_BUILDING)) MakeMount(*model, loaded);
     SeatOnRoot();
+    ReAttachAllEffects();
 }
 
 void TownUnit::MakeMount(const ModelResTable& model, const Loaded& loaded)

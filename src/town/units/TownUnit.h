@@ -60,7 +60,8 @@ public:
     void Move(float milliseconds) override;
 
     int AddEffect(int model, bool isMultiple, EffectData::EffectLifeType type, float seconds);
-    void ReAttachAllEffects() { m_effects.AttachTo(EffectParent()); }
+    /// A rider without a mount keeps them on the body, but gets no new ones.
+    void ReAttachAllEffects() { m_effects.AttachTo(m_look.IsRider() ? CarriedActor() : m_mainActor); }
 
     void SetVisible(bool isVisible);
     void SetScale(float scale);

@@ -334,6 +334,7 @@ TEST_F(InTheTown, AUnitChangesItsPartsAndKeepsItsEffects)
         assert(unit:GetRiderActor():IsChildOf(unit:GetEngineActorObj()) and unit:GetEngineActor() ~= unit:GetRiderActorID())
         unit:ChangeRider(0, nil)
         assert(unit:GetMainActorObj():IsChildOf(unit:GetEngineActorObj()))
+        assert(unit.effectList[0].iParentActorID == unit:GetMainActorID())
         unit:ChangeTps(0, nil)
         assert(unit:GetEngineActor() == unit:GetMainActorID() and not unit:GetMainActorObj().parent)
 
