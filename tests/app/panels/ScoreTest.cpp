@@ -1,10 +1,14 @@
 #include "tests/app/panels/MatchWithPanels.h"
 
+#include "host/outside/DesktopVoice.h"
+#include "host/outside/Outside.h"
 #include "host/scene/Scene.h"
 #include "panels/score/UIRaceHeroPropertyPanel.h"
 #include "panels/score/UIRacePlayerInfoPanel.h"
 #include "tests/app/Seen.h"
 #include "tests/support/AllocationCount.h"
+
+#include <algorithm>
 
 namespace zolt {
 
@@ -64,6 +68,9 @@ TEST(Scoreboard, FollowsTheMatchSortsAndMutes)
     EXPECT_FALSE(match.IsSeen(row(0)));
     EXPECT_PRED2(Has, match.Texts(match.Part(kBoard, "HeroPanel")), "777");
     match.Tap(match.Part(kBoard, "Btn_Close"));
+    match.Tap(match.Part("UIWidgetPanel", "VoiceButton"));
+    auto& voice = dynamic_cast<host::DesktopVoice&>(*host::Outside::Instance().voice);
+    EXPECT_EQ(std::ranges::count(voice.told.Take(), "mute 2 True"), 1) << "muted before the chat was on";
     RaceUI<UIRaceHeroPropertyPanel>()->Open();
     EXPECT_TRUE(match.IsSeen(row(0)));
     EXPECT_FALSE(match.IsSeen(match.Part(kBoard, "HeroPanel")));
