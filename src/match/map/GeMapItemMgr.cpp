@@ -112,6 +112,13 @@ const GeMapItemMgr::Items& GeMapItemMgr::GetMapPickItemsAround(float distance, b
     return m_allCanPickMapItems;
 }
 
+const GeMapItemData* GeMapItemMgr::FindMapItem(int id) const
+{
+    for (const auto& [item, actor] : m_allMapItem)
+        if (item.iLogicID == id) return &item;
+    return nullptr;
+}
+
 void GeMapItemMgr::ClearData()
 {
     m_allMapItem.clear();

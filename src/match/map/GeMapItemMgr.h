@@ -44,6 +44,8 @@ public:
     /// The items within the distance of the hero, in centimetres. The reference is valid until the next call.
     /// Sorted lists start with the most expensive item.
     const Items& GetMapPickItemsAround(float distance, bool isSorted);
+    /// Null for an item that isn't there.
+    const GeMapItemData* FindMapItem(int id) const;
 
     void ClearData();
     void FinializeRace() { ClearData(); }

@@ -26,18 +26,23 @@ namespace {
 using Touch = host::PointerEvent;
 
 constexpr float kUpdateStep = 100, kKeepEntriesFor = 2000; // milliseconds
-constexpr float kCheckDistance = 150;
+constexpr float kCheckDistance = 150, kPetReach = 150;     // centimetres
 constexpr int kTextLimitNum = 30;
-constexpr float kPetReach = 1.5f;     // metres
 constexpr float kFollowTime = 0.008f; // seconds
+
+bool IsBesidePet(int id)
+{
+    const GeMapItemData* item = GeMapItemMgr::Instance().FindMapItem(id);
+    const GeUnit* pet = FindUnit(RaceData().GetPetID(-1));
+    return item && pet && Distance(pet->GetPosition(), {item->fPosX, item->fPosY}) <= kPetReach;
+}
 
 bool IsItemCanPick(int id, const ItemTable& row)
 {
     using enum UIShopPanel::BagType;
     const GeRaceData& race = RaceData();
-    const bool needsNoSlot =
-        HasProperty(&row, ITEM_ITEMPROPERTY_PICKUSE) ||
-        (!HasProperty(&row, ITEM_ITEMPROPERTY_MUMACANNTPICK) && AreWithin(id, race.GetPetID(-1), kPetReach));
+    const bool needsNoSlot = HasProperty(&row, ITEM_ITEMPROPERTY_PICKUSE) ||
+                             (!HasProperty(&row, ITEM_ITEMPROPERTY_MUMACANNTPICK) && IsBesidePet(id));
     if (!needsNoSlot && race.IsRaceMap() && IsBagFull(PlayerBag)) return false;
     return !IsBagFull(Default);
 }

@@ -12,6 +12,7 @@
 #include "tables/NamedTables.h"
 #include "tables/rows/RaceShopDataTable.h"
 #include "tables/rows/SkillTable.h"
+#include "tables/texts/TableTexts.h"
 #include "tests/app/Seen.h"
 
 namespace zolt {
@@ -98,6 +99,24 @@ TEST_F(Shop, APlayerWishesBuysSellsAndPicksUp)
     EXPECT_EQ(Lying(), 0u);
     EXPECT_FALSE(sight::Find("UIRacePickItemPanel"));
     EXPECT_EQ(Errors(), "");
+}
+
+TEST_F(Shop, APetBesideAnItemHasRoomWhenItsOwnersBagIsFull)
+{
+    ASSERT_TRUE(Begin()) << Errors();
+    for (int slot = 0; slot < Race().GetUnitBagCapacity(); ++slot)
+        Race().SetItemTypeId(0, Id("I501"), slot);
+    const GeUnit& pet = Hero(1); // it is just leaving
+    Race().SetPetID(0, pet.GetID());
+    const Vector2 between = (Hero().GetPosition() + pet.GetPosition()) / 2;
+    GeMapItemMgr::Instance().AddMapItem({.iLogicID = 999,
+                                         .fPosX = between.x,
+                                         .fPosY = between.y,
+                                         .kItemTable = ItemTableMgr::Get().GetTable(String2ID("I506"))});
+    RunFrames(6);
+    EXPECT_PRED2(Has, TextsAt("UIRacePickItemPanel/BtnPick"), GetText("LR797"));
+    RunFrames(30);
+    EXPECT_PRED2(Has, TextsAt("UIRacePickItemPanel/BtnPick"), GetText("LP183"));
 }
 
 TEST_F(Shop, AVisitKeepsTheCameraThatScriptsHaveChosen)
