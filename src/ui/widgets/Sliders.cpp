@@ -69,8 +69,8 @@ void ESlider::OnCreate()
 
 void ESlider::OnEnable()
 {
-    Slider::OnEnable();
     if (m_group) m_group->RegisterESlider(*this);
+    Slider::OnEnable(); // sets the value, which counts in the group's sum
 }
 
 void ESlider::OnDisable()

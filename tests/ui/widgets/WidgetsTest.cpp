@@ -48,6 +48,8 @@ TEST_F(WidgetsTest, AGroupSharesItsSum)
     EXPECT_FALSE(plus.Get<host::Button>()->IsInteractable());
     b.SetEnabled(false);
     EXPECT_EQ(node.Get<SliderGroup>()->curFloatValue(), 6);
+    b.SetEnabled(true);
+    EXPECT_EQ(a.LimitValue(), 6);
 }
 
 TEST_F(WidgetsTest, AStepButtonIsOffWhereTheRoundedValueIsAtItsEnd)
