@@ -1,6 +1,7 @@
 #pragma once
 
 #include "host/controls/Button.h"
+#include "ui/helpers/RectTransformEx.h"
 
 namespace zolt {
 
@@ -25,11 +26,18 @@ public:
     void OnPointerUp(host::PointerEvent& event) override
     {
         Button::OnPointerUp(event);
-        Owner().SetLocalScale({1, 1, 1});
+        Restore();
     }
     void OnApplicationFocus(bool hasFocus) override
     {
-        if (!hasFocus) Owner().SetLocalScale({1, 1, 1});
+        if (!hasFocus) Restore();
+    }
+
+private:
+    void Restore()
+    {
+        // One that was hidden by its scale stays hidden.
+        if (RectTransformEx::UIIsActive(GetRect())) Owner().SetLocalScale({1, 1, 1});
     }
 };
 

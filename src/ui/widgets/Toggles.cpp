@@ -55,7 +55,15 @@ void ToggleEx::Describe(host::ComponentType& type)
 void ToggleEx::OnCreate()
 {
     onValueChanged.Add(bind<&ToggleEx::ShowPairs>(this));
+    m_hearsItself = true;
     Toggle::OnCreate();
+}
+
+void ToggleEx::Set(bool on, bool tellListeners)
+{
+    const bool wasOn = IsOn(), hearsItself = m_hearsItself;
+    Toggle::Set(on, tellListeners);
+    if (tellListeners && !hearsItself && IsOn() != wasOn) ShowPairs(IsOn());
 }
 
 void ToggleEx::ShowPairs(bool isOn)
@@ -84,7 +92,9 @@ void ToggleTextColorEx::Describe(host::ComponentType& type)
 
 void ToggleTextColorEx::OnCreate()
 {
-    if (toggle) toggle->onValueChanged.Add(bind<&ToggleTextColorEx::SetTextColor>(this));
+    if (!toggle) return;
+    toggle->onValueChanged.Add(bind<&ToggleTextColorEx::SetTextColor>(this));
+    SetTextColor(toggle->IsOn()); // it may have been switched while this was hidden
 }
 
 void ToggleTextColorEx::SetTextColor(bool isOn)

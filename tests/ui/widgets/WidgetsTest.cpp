@@ -1,6 +1,7 @@
 #include "tests/host/UiScreen.h"
 #include "ui/UIComponents.h"
 #include "ui/helpers/LayoutHelpers.h"
+#include "ui/helpers/RectTransformEx.h"
 #include "ui/widgets/DropdownEx.h"
 #include "ui/widgets/RadarChart.h"
 #include "ui/widgets/Sliders.h"
@@ -104,6 +105,36 @@ TEST_F(WidgetsTest, TextsFollowTheirToggleInBothDirections)
         node.Get<host::Toggle>()->SetOn(isOn);
         EXPECT_EQ(std::pair(greenOf("A") == 0, greenOf("B") == 1), std::pair(isOn, isOn));
     }
+}
+
+TEST_F(WidgetsTest, WhatWasSwitchedWhileHiddenHasItsColours)
+{
+    const Color red{1, 0, 0, 1}, white;
+    for (const bool isOn : {true, false}) {
+        host::Node& node = Load(Format(
+            R"(node T { active = false, Graphic { color = {0} } ColorPair { Target = ., OnColor = 1 0 0 }
+            ToggleEx { isOn = {1}, ColorToggles = . }
+            node A { Text { color = {0} } } ToggleTextColorEx { toggle = ., SelectedTexts = A, SelectedColor = 1 0 0 } })",
+            isOn ? "1 1 1" : "1 0 0", isOn ? "false" : "true"));
+        ToggleEx& toggle = *node.Get<ToggleEx>();
+        toggle.onValueChanged.Clear(); // as scripts do before they add their own listener
+        toggle.SetOn(isOn);
+        node.SetActive(true);
+        EXPECT_EQ(node.Get<host::Graphic>()->GetColor(), isOn ? red : white);
+        EXPECT_EQ(node.Find("A")->Get<host::Text>()->GetColor(), isOn ? red : white);
+    }
+}
+
+TEST_F(WidgetsTest, AButtonThatIsHiddenByItsScaleStaysHidden)
+{
+    host::Node& node = Load("node B { RectTransform {} Graphic {} ScaleButton {} }");
+    Press({500, 250});
+    EXPECT_EQ(node.LocalScale().x, 1.25f);
+    RectTransformEx::Hide(node.GetRect());
+    Release({500, 250});
+    host::Host::SetFocus(false);
+    host::Host::Step(0.02);
+    EXPECT_EQ(node.LocalScale().x, 0);
 }
 
 TEST_F(WidgetsTest, AContainerDestroysWhatItGivesUp)
