@@ -33,7 +33,6 @@ public:
     /// Shows the whole text at once.
     void Finish();
 
-    void OnStart() override { StartEffect(); }
     void OnFrame() override;
 
 private:
@@ -41,7 +40,7 @@ private:
 
     std::optional<std::string> m_words; // the typewriter waits until it gets a text
     Handler<> m_onFinish;
-    bool m_isActive = false;
+    bool m_isActive = true;
     float m_timer = 0;
     size_t m_shownLines = 0;
 };

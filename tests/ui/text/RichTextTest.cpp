@@ -166,5 +166,18 @@ TEST_F(ZQTextTest, TheTypewriterEndsAlsoOnATextWithoutALastLineFeed)
     EXPECT_EQ(seen, "a\n end a\nb a\nb ");
 }
 
+TEST_F(ZQTextTest, ATypewriterThatIsSkippedAtOnceStaysAtItsEnd)
+{
+    host::Text& text = Make<host::Text>("", {100, 100});
+    auto& typewriter = text.Owner().Add<TypewriterEffect>();
+    int ends = 0;
+    typewriter.SetTypewriterEffect("a\nb", [&] { ++ends; });
+    typewriter.Finish();
+    host::Host::Step(1);
+    EXPECT_EQ(text.GetText(), "a\nb");
+    host::Host::Step(1);
+    EXPECT_EQ(ends, 1);
+}
+
 } // namespace
 } // namespace zolt
