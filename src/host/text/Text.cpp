@@ -107,7 +107,6 @@ void Text::AddQuads(MeshBuilder& mesh) const
     }
 }
 
-/// The scale at which glyphs must be drawn to be sharp on the screen.
 float Text::PixelsPerUnit() const
 {
     for (const Node* node = &Owner(); node; node = node->Parent())

@@ -50,6 +50,8 @@ public:
 protected:
     /// The text that is laid out. Classes that translate GetText() into another form override this.
     virtual std::string_view LaidOutText() const { return GetText(); }
+    /// The scale at which glyphs must be drawn to be sharp on the screen.
+    float PixelsPerUnit() const;
 
 private:
     template<class T>
@@ -60,7 +62,6 @@ private:
         LayoutChanged(GetRect());
     }
     void AddQuads(MeshBuilder& mesh) const;
-    float PixelsPerUnit() const;
 
     mutable std::shared_ptr<Font> m_font; // set to the default font when it is first needed
     std::shared_ptr<SpriteAtlas> m_sprites;

@@ -125,7 +125,7 @@ void ZQText::AddUnderlines(host::MeshBuilder& mesh) const
     for (const TextSpan& span : m_parsed.spans) {
         if (!span.isUnderlined) continue;
         // Uses the middle column of the glyph, because its ends are faded.
-        const host::Glyph line = GetFont()->Draw('_', FontSize() * Owner().WorldScale().y);
+        const host::Glyph line = GetFont()->Draw('_', FontSize() * PixelsPerUnit());
         const Rect uv{line.uv.Center().x, line.uv.y, 0, line.uv.height};
         const float thickness = line.box.height * FontSize();
         Color color = span.color;

@@ -87,6 +87,16 @@ TEST_F(ZQTextTest, ALinkOverTwoLinesIsUnderlinedAndClickedOnBoth)
     for (const Vector2 point : {boxes[0].Center(), boxes[1].Center(), Vector2{40, -40}})
         Tap(Vector2{500, 250} + point);
     EXPECT_EQ(clicked, "gogo");
+
+    const auto thickness = [&] {
+        const std::span last = std::span(text.DrawnMesh().vertices).last(4);
+        return last[1].position.y - last[0].position.y;
+    };
+    const float usual = thickness();
+    text.Owner().SetLocalScale({}); // as on a page that grows
+    text.VerticesChanged();
+    text.Rebuild();
+    EXPECT_EQ(thickness(), usual);
 }
 
 TEST_F(ZQTextTest, RandomTextsAreSurvivedAndHarmlessOnesHaveOnlyPlainEmojis)
