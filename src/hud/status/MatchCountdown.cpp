@@ -1,6 +1,10 @@
 #include "hud/status/MatchCountdown.h"
 
 #include "feed/model/MatchFacts.h"
+#include "host/ui/UiComponent.h"
+
+#include <algorithm>
+#include <cmath>
 
 namespace zolt {
 
@@ -8,15 +12,19 @@ void MatchCountdown::Start(int endTime, Handler<float> onSeconds)
 {
     m_endTime = endTime;
     m_onSeconds = std::move(onSeconds);
-    m_timer = Timer::Run([this](float) { Tick(); });
-    Tick();
+    m_wholeSeconds = std::ceil(SecondsLeft());
+    m_timer = Timer::RunFrame([this](float) {
+        if (host::Change(m_wholeSeconds, std::ceil(SecondsLeft()))) Call(m_wholeSeconds);
+    });
+    Call(SecondsLeft());
 }
 
 float MatchCountdown::SecondsUntil(int matchTime) { return static_cast<float>(TimeUntil(matchTime)) / 1000; }
 
-void MatchCountdown::Tick()
+float MatchCountdown::SecondsLeft() const { return std::max(SecondsUntil(m_endTime), 0.0f); }
+
+void MatchCountdown::Call(float seconds)
 {
-    const float seconds = std::max(SecondsUntil(m_endTime), 0.0f);
     if (seconds == 0) Cancel();
     m_onSeconds(seconds);
 }

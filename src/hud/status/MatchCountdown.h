@@ -4,12 +4,13 @@
 
 namespace zolt {
 
-/// Counts down to a match time. Each tick reads the match clock, so pauses and the speed of a replay count.
-/// The caller rounds the seconds.
+/// Counts down to a match time. It reads the match clock, so pauses and the speed of a replay count. The
+/// caller rounds the seconds.
 class MatchCountdown
 {
 public:
-    /// Calls onSeconds with the remaining seconds: at once, then every second, and with 0 at the end.
+    /// Calls onSeconds with the remaining seconds: at once, then whenever a whole number of them remains, and
+    /// with 0 at the end.
     void Start(int endTime, Handler<float> onSeconds);
     void Cancel() { m_timer.Cancel(); }
 
@@ -17,9 +18,11 @@ public:
     static float SecondsUntil(int matchTime);
 
 private:
-    void Tick();
+    float SecondsLeft() const;
+    void Call(float seconds);
 
     int m_endTime = 0;
+    float m_wholeSeconds = 0; // those that remain, rounded up
     Handler<float> m_onSeconds;
     TimerSlot m_timer;
 };

@@ -34,7 +34,7 @@ void UITipMapMechanism::SetMapMechanismInfo(int id, std::string_view info)
 
 void UITipMapMechanism::SetCountTime(float removeTime)
 {
-    const int end = std::max(toInt(removeTime), MatchTime() + 1); // what is over goes with the next second
+    const int end = std::max(toInt(removeTime), MatchTime() + 1); // what is over goes a moment later
     m_countdown.Start(end, bind<&UITipMapMechanism::ShowSecondsLeft>(this));
 }
 

@@ -81,13 +81,18 @@ TEST(Death, TeammatesHaveOneRowAndEnemiesOnlyWhileDead)
         Raise(events::SetDeathCDTime, match.Hero(seat));
     };
     die(7, 9500);
-    die(5, 4500);
+    die(5, 4000);
     die(1, 1500);
     EXPECT_EQ(match.Texts(enemies), "9|4|");
     EXPECT_EQ(match.Texts(own), "1|");
     Raise(events::OnUnitRespawn, match.Hero(7));
-    match.RunFrames(70);
-    EXPECT_EQ(match.Texts(own) + match.Texts(enemies), "2|");
+    std::string seconds;
+    for (int frame = 0; frame < 70; ++frame) {
+        match.RunFrames(1);
+        if (!seconds.ends_with(match.Texts(enemies))) seconds += match.Texts(enemies);
+    }
+    EXPECT_EQ(seconds, "4|3|2|") << "no number is left out";
+    EXPECT_EQ(match.Texts(own), "");
 }
 
 TEST(Death, ASignShowsWhichTeammateSpeaks)
