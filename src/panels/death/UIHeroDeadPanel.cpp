@@ -55,6 +55,7 @@ void UIHeroDeadPanel::OnSelfHeroDeadTime()
     m_view.title->SetText(GetText(isBattle ? kZhanChangTitle : kRaceTitle));
     m_view.openDetail.SetTouchable(!isBattle);
     ShowContent(true);
+    if (m_detailOpen) m_view.detail->Show(true); // it may still show the death before
     m_countdown.Start(hero->GetDeathEndTime(), bind<&UIHeroDeadPanel::ShowSeconds>(this));
 }
 

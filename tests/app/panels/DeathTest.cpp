@@ -63,6 +63,12 @@ TEST(Death, TheDetailShowsTheItemsOfTheKillerThatWasTapped)
     EXPECT_TRUE(match.IsSeen(match.Part(kPanel, "EquipPanel/1/EquipIcon")));
     EXPECT_NE(match.Texts(match.Part(kPanel, "Kill_2/KillInfo/KillInfoItem0")).find("90"), std::string::npos);
     EXPECT_FALSE(match.IsSeen(match.Part(kPanel, "Kill_2/KillInfo/KillInfoItem2")));
+
+    Raise(events::SelfHeroRelive);
+    match.Race().SetDeathDamageInfo(0, {{{id("U104"), {}, {{0, 5}}}}});
+    match.Race().SetPlayerDeathEndTime(0, 40000);
+    match.RunFrames(10);
+    EXPECT_FALSE(match.IsSeen(match.Part(kPanel, "Kill_2/KillInfo/KillInfoItem0"))) << "of the death before";
     EXPECT_EQ(match.Errors(), "");
 }
 
