@@ -89,10 +89,9 @@ void UIRacePopPanel::SetScore(int)
     if (!race.IsCamp(SRPC_CAMPA, -1)) std::swap(score.mSelfScore, score.mEnemyScore);
     const bool isMilestone = IsScorePass(std::exchange(m_oldScore, score), score);
     if (isMilestone || m_waitingScore)
-        m_waitingScore = score;
+        m_waitingScore = score; // until the next update, so that the kill itself is announced first
     else
         m_scorePop.SetScore(score.mSelfScore, score.mEnemyScore); // the last notice may still be visible
-    ShowWaitingScore();
 }
 
 void UIRacePopPanel::ShowWaitingScore()

@@ -54,9 +54,9 @@ TEST(Notices, KillsAreToldInTheFeedAndAnnouncedInTurn)
         const host::Node& text = match.Part("UIRacePopPanel", "KillText");
         return match.IsSeen(text) ? text.Get<host::Image>()->SpriteName() : "";
     };
+    match.Race().SetCampAKill(1);
     kill(1, 5, BKT_FirstBlood, 0);
     kill(6, 2, BKT_KillHero, 6);
-    match.Race().SetCampAKill(1);
     match.RunFrames(10);
 
     EXPECT_EQ(banner(), "jisha-20");
@@ -82,6 +82,7 @@ TEST(Notices, TheScoreHasTheKillsOfBothCamps)
     ASSERT_TRUE(match.Begin()) << match.Errors();
     match.Race().SetCampAKill(5);
     match.Race().SetCampBKill(3);
+    match.RunFrames(2);
     const host::Node& score = match.Part("UIRacePopPanel", "Score");
     EXPECT_TRUE(match.IsSeen(score));
     EXPECT_EQ(match.Texts(score), "5|3|");
