@@ -15,6 +15,7 @@
 #include "hud/status/UITuoGuanPanel.h"
 #include "hud/status/UIWidgetPanel.h"
 #include "match/camera/FeGamera.h"
+#include "tables/texts/TableTexts.h"
 #include "tests/support/RunningMatch.h"
 #include "ui/windows/UIManager.h"
 
@@ -93,6 +94,20 @@ TEST_F(FrameTest, AUnitThatReturnsBeforeItsBarIsRemovedHasOneBar)
     EXPECT_TRUE(bar->IsVisible());
     EXPECT_GT(bar->Root().Position().x,
               bars.GetHudHp(match.Hero().GetID())->Root().Position().x); // it stands east
+}
+
+TEST_F(FrameTest, AStunIsNamedOverItsHeroWhileItLasts)
+{
+    GeUnit& enemy = match.Hero(2);
+    const host::Node& bar = WorldHUDPanel::Instance().GetHudHp(enemy.GetID())->Root();
+    const auto nameOver = [&] { return bar.Find("n5")->Get<host::Text>()->GetText(); };
+    const std::string player = nameOver();
+    enemy.Buffs.AddShowBuffer({.iBufferID = 1,
+                               .iTypeID = String2ID("BU01"),
+                               .iRemoveTime = GeMain::Instance().GetGameTime() + 900});
+    EXPECT_EQ(nameOver(), GetText("ZT002"));
+    enemy.Buffs.DelShowBuffer(1);
+    EXPECT_EQ(nameOver(), player);
 }
 
 TEST_F(FrameTest, TheSmallMapMovesTheCameraAndTheBigOneSignals)
