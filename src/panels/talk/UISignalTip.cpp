@@ -75,7 +75,8 @@ void UISignalTip::AddSignalTip(const EventPararmsSignalMessage& signal)
         return Q7Debug::LogError(Format("a signal of the kind {0} has no tip", static_cast<int>(type)));
 
     const std::string text = GetText(kind->text);
-    if (kind->hasTarget) return ShowAboutTarget(*sender, text, signal.TargetHeroId);
+    const bool isAboutPoint = type == Notice && signal.TargetHeroId == 0;
+    if (kind->hasTarget && !isAboutPoint) return ShowAboutTarget(*sender, text, signal.TargetHeroId);
     AddSystemMessage(signal.HeroId, text, UIConfig::Instance().SignalTipShowDuration);
 }
 

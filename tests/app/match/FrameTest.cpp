@@ -136,6 +136,9 @@ TEST_F(FrameTest, TheSmallMapMovesTheCameraAndTheBigOneSignals)
     }
     match.RunFrames(6);
     EXPECT_EQ(effects.ChildCount(), before + 1);
+    const UIBase& signals = *UIManager::Instance().GetRaceUI("UISignalPanel");
+    EXPECT_TRUE(signals.FindChild("signalTip")->IsActive());
+    EXPECT_EQ(TextOf(signals, "signalTip/text"), GetText("T0006"));
     match.RunScript("assert(#modes == 4 and modes[1] == UIMinimap.UIMapMode.UIMM_Big)");
 }
 
