@@ -3,6 +3,7 @@
 #include "controls/operates/GeUtility.h"
 #include "core/events/Events.h"
 #include "feed/model/MatchFacts.h"
+#include "host/system/Input.h"
 #include "match/map/MatchSprites.h"
 #include "panels/notices/UIRaceInfoPanel.h"
 #include "panels/talk/UISignalPanel.h"
@@ -13,6 +14,8 @@
 #include "ui/touch/EventTriggerListener.h"
 #include "ui/windows/UIConfig.h"
 #include "ui/windows/UIManager.h"
+
+#include <algorithm>
 
 namespace zolt {
 
@@ -27,6 +30,14 @@ void OnRelease(host::Node& button, Handler<bool> handler)
     EventTriggerListener::Get(button).onUp = [&button, handler](host::PointerEvent& event) {
         handler(!event.isCancelled && button.GetRect()->ContainsScreenPoint(event.position));
     };
+}
+
+/// Whether a finger or the mouse has pressed the button in this frame.
+bool IsPressed(const host::Node& button)
+{
+    return std::ranges::any_of(host::Input::PointerChanges(), [&](const host::Pointer& change) {
+        return change.isPressed && button.GetRect()->ContainsScreenPoint(change.position);
+    });
 }
 
 } // namespace
@@ -81,8 +92,16 @@ void UIQuickMessagePanel::InitInput()
     SetChatTarget(FriendSide);
     OnRelease(*m_view.target.root, [this](bool isInside) {
         if (isInside) SetChatTarget(m_chatTargetType == All ? FriendSide : All);
-        m_view.input->Focus();
+        ContinueTyping();
     });
+}
+
+void UIQuickMessagePanel::ContinueTyping() const
+{
+    const std::string line = m_view.input->GetText();
+    m_view.input->SetText({}); // what Escape goes back to
+    m_view.input->Focus();
+    m_view.input->SetText(line);
 }
 
 void UIQuickMessagePanel::InitQuickSignalScrollRect()
@@ -158,7 +177,7 @@ void UIQuickMessagePanel::OnQuickMsgItemClick(int itemId)
 
 void UIQuickMessagePanel::SendMessage(const std::string& str)
 {
-    if (str.empty()) return;
+    if (str.empty() || IsPressed(*m_view.target.root)) return; // the player first chooses who gets it
     if (m_iconId.empty()) m_iconId = RaceData().GetSelfIcon();
     const int campType = m_chatTargetType == ChatTargetType::FriendSide ? 1 : 0;
     CallLuaFunctions::SendRaceMessage(campType, 0, 0, m_iconId + CallLuaFunctions::CheckStringBanWord(str));

@@ -154,15 +154,21 @@ TEST(Chat, WhatIsTypedComesBackFilteredAndHarmless)
     EXPECT_FALSE(match.IsSeen(history));
     match.Tap(match.Part(kChat, "SwitchChatBtn"));
 
-    match.Tap(match.Part(kChat, "SwitchChatTargetBtn"));
-    Input::Paste("<size=900>Noob");
-    Input::PressKey(host::Key::Return);
-    match.RunFrames(10);
+    const auto typeAndSwitch = [&](const char* line, host::Key end) {
+        match.Tap(match.Part(kChat, "InputField"));
+        Input::Paste(line);
+        match.Tap(match.Part(kChat, "SwitchChatTargetBtn"));
+        Input::PressKey(end);
+        match.RunFrames(10);
+        Input::ReleaseKey(end);
+    };
+    typeAndSwitch("<size=900>Noob", host::Key::Return);
     const std::string text = "<color=#FFFFFFFF>" + MakeHarmless("<size=900>****") + "</color>|";
     EXPECT_TRUE(Shows(history, GetText("LR760") + "<color=#FFEB04FF>You["));
     EXPECT_TRUE(Shows(history, text));
     EXPECT_TRUE(Shows(match.Part("UIRaceInfoPanel", "Info"), text));
     EXPECT_FALSE(Shows(match.Part(kChat, "InputField"), "Noob"));
+    typeAndSwitch("never sent", host::Key::Escape);
 
     match.Race().AddMuteRemoteTextChat(1);
     match.Hear(1, "U102muted");
