@@ -193,6 +193,10 @@ TEST(Notices, ScriptsAndCardsWriteIntoTheFeed)
     EXPECT_EQ(std::ranges::count(feed, '|'), 5) << feed;
     for (const char* word : {"first", "second", "third", "fourth"})
         EXPECT_NE(feed.find(word), std::string::npos) << feed;
+
+    match.RunScript("UIRaceInfoPanel.AddPickItemRaceInfo_YanMoZhiYan(true, 'player', 'hero')");
+    match.RunFrames(5);
+    EXPECT_EQ(match.Texts(match.Part("UIRaceInfoPanel", "Info")).find('{'), std::string::npos);
     EXPECT_EQ(match.Errors(), "");
 }
 
