@@ -37,7 +37,7 @@ UnitColor RunTint(TimedTint& tint, int milliseconds)
 
 } // namespace
 
-std::optional<UnitColor> DecideColor(ColorSources& sources, const ColorFacts& facts, int milliseconds)
+UnitColor DecideColor(ColorSources& sources, const ColorFacts& facts, int milliseconds)
 {
     if (facts.isFrozen) return UnitColor{WithAlpha(kFrozen, sources.alpha)};
     if (facts.isSpecialIllusion) return UnitColor{kSpecialIllusion};
@@ -45,7 +45,7 @@ std::optional<UnitColor> DecideColor(ColorSources& sources, const ColorFacts& fa
         const bool hasFaded = sources.alpha < kOwnIllusion >> 24;
         return UnitColor{hasFaded ? WithAlpha(kFadedIllusion, sources.alpha) : kOwnIllusion};
     }
-    if (facts.isHalfTransparent) return std::nullopt;
+    if (facts.isHalfTransparent) return UnitColor{WithAlpha(sources.modelColor, ALPHA_INVISIBLE)};
     if (facts.isInvisible && sources.alphaTimeLeft >= 1) return FadeOut(sources, milliseconds);
     if (facts.buffTint) return UnitColor{*facts.buffTint != 0 ? *facts.buffTint : sources.modelColor};
     if (sources.tint.IsRunning()) return RunTint(sources.tint, milliseconds);

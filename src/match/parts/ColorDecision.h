@@ -70,7 +70,7 @@ struct ColorFacts
     double clock = 0;
 };
 
-/// Returns nothing when the unit's colour stays as it is. Time passes only for the source that wins.
-std::optional<UnitColor> DecideColor(ColorSources& sources, const ColorFacts& facts, int milliseconds);
+/// Time passes only for the source that wins.
+UnitColor DecideColor(ColorSources& sources, const ColorFacts& facts, int milliseconds);
 
 } // namespace zolt

@@ -85,8 +85,8 @@ void UnitTint::UpdateColor(float milliseconds)
                                                 unit.GetPlayer() != race.GetLocalPlayerIndex() &&
                                                 !race.IsWatching(),
                            .clock = Clock::time};
-    if (const std::optional<UnitColor> decided = DecideColor(m_sources, facts, toInt(milliseconds)))
-        SetColor(decided->color, false, decided->brightness);
+    const UnitColor decided = DecideColor(m_sources, facts, toInt(milliseconds));
+    SetColor(decided.color, false, decided.brightness);
 }
 
 void UnitTint::UpdateColorTransform(float milliseconds)

@@ -9,7 +9,7 @@ constexpr uint32_t kRed = 0xFFFF0000;
 
 uint32_t ColorOf(ColorSources& sources, const ColorFacts& facts, int milliseconds = 0)
 {
-    return DecideColor(sources, facts, milliseconds).value_or(UnitColor{1}).color;
+    return DecideColor(sources, facts, milliseconds).color;
 }
 
 TEST(ColorDecision, EachSourceGivesWayToThoseBeforeIt)
@@ -23,7 +23,7 @@ TEST(ColorDecision, EachSourceGivesWayToThoseBeforeIt)
     facts.isSpecialIllusion = false;
     EXPECT_EQ(ColorOf(sources, facts), 0xDD60CC40);
     facts.isOwnIllusion = false;
-    EXPECT_FALSE(DecideColor(sources, facts, 0));
+    EXPECT_EQ(ColorOf(sources, facts), 0x50FFFFFFu);
     facts.isHalfTransparent = false;
     EXPECT_EQ(ColorOf(sources, facts, 500), 0xA8FFFFFF);
     EXPECT_EQ(ColorOf(sources, facts, 500), 0x50FFFFFFu);

@@ -228,6 +228,9 @@ TEST_F(Unit, IsSeenByItsFlagsAndTheFog)
     EXPECT_EQ(ally.Tint.Current().color, 0x50FFFFFFu);
     EXPECT_FALSE(Actors::IsVisible(enemy.Body.GetActor()));
     EXPECT_FALSE(tower.IsShow(false));
+    for (const uint32_t flags : {BUCF_HASICED, BeUnitCarryFlag()})
+        Send(ally, {.iChangeFlag = BSUDCF_CARRYFLAG, .iUnitCarryFlag = flags});
+    EXPECT_EQ(ally.Tint.Current().color, 0x50FFFFFFu) << "it has thawed";
 
     SetFlags(ally, 0);
     Send(enemy, {.iChangeFlag = BSUDCF_INVISFLAG, .iUnitInvisibleFlag = 1 << 1});
