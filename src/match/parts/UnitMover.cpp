@@ -144,8 +144,10 @@ void UnitMover::UpdateUnitPosByFrame(int frame, int frames)
 
 void UnitMover::SimulateMove(float direction)
 {
+    const bool isReleased = direction == SmoothComponent::kNoDirection;
+    if (isReleased) FaceAsSimulated(); // also while the unit can't move
     if (!isOnPath || !m_unit->GetUnitCanMove()) return;
-    m_showTargetFace = direction == SmoothComponent::kNoDirection ? m_unit->GetTargetFace() : direction;
+    if (!isReleased) m_showTargetFace = direction;
     const bool stands = m_unit->Action.GetCurAction() == BAN_stand;
     if (stands) m_path.pushSimulateMove(direction, m_unit->GetMoveSpeed());
     m_isPreparingMove = !stands && m_path.prepareSimulateMove(direction);

@@ -209,6 +209,12 @@ TEST_F(Unit, TheControlledOneTurnsWithTheJoystickUnlessThatIsCloseToItsWay)
         hero.Mover.PreExeTurn(1000);
         EXPECT_EQ(hero.GetFace(), follows ? degrees * kPi / 180 : 0);
     }
+
+    Send(hero, {.iChangeFlag = BSUDCF_CARRYFLAG, .iUnitCarryFlag = BUCF_DIZZY});
+    hero.SimulateMove(SmoothComponent::kNoDirection);
+    Send(hero, {.iChangeFlag = BSUDCF_CARRYFLAG | BSUDCF_TARGET_FACE, .fTarFace = kPi / 2});
+    Run(1000);
+    EXPECT_EQ(hero.GetFace(), kPi / 2) << "the stick was released while it was stunned";
 }
 
 TEST_F(Unit, IsSeenByItsFlagsAndTheFog)
