@@ -194,8 +194,9 @@ void GeUnit::ShowUpdate(const UpdateUnitClientShowContext& context, float millis
     Tint.UpdateColorTransform(milliseconds);
     float step = milliseconds;
     if (!IsHero()) {
-        m_pace.showTime += milliseconds;
         const bool isIdle = Action.GetCurAction() == BAN_stand || Action.GetCurAction() == BAN_attack;
+        if (!isIdle) m_pace.showTime = 0; // else it would set out with a leap
+        m_pace.showTime += milliseconds;
         const bool waits = m_pace.showTime < kIdleShowTime && isIdle && !m_pace.forcesShow;
         step = waits ? 0 : std::exchange(m_pace.showTime, 0);
         m_pace.forcesShow = false;

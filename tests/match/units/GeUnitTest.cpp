@@ -26,14 +26,19 @@ host::AnimationState& ClipOf(const GeUnit& unit, std::string_view name)
 TEST_F(Unit, WalksOnBetweenRecordsAndTurnsOnTheWay)
 {
     GeUnit& hero = Add(2, "U101", 1);
+    GeUnit& soldier = Add(30, "US01", 1, {500, 0});
     EXPECT_TRUE(Actors::IsVisible(hero.Body.GetActor()));
-    Send(hero, {.iChangeFlag = BSUDCF_TARGET_FACE | BSUDCF_PATHFINDER | BSUDCF_ACTIONNAME | BSUDCF_MOVESPEED,
-                .fTarFace = kPi / 2,
-                .fMoveSpeed = 1000,
-                .eActionName = BAN_walk});
+    for (GeUnit* unit : {&hero, &soldier})
+        Send(*unit,
+             {.iChangeFlag = BSUDCF_TARGET_FACE | BSUDCF_PATHFINDER | BSUDCF_ACTIONNAME | BSUDCF_MOVESPEED,
+              .fTarFace = kPi / 2,
+              .fMoveSpeed = 1000,
+              .eActionName = BAN_walk});
     Run(kFrame);
     EXPECT_NEAR(hero.GetFace(), 33 * kFullTurn / 300, 0.001f);
-    Run(9 * kFrame);
+    Run(kFrame);
+    EXPECT_EQ(soldier.GetDisplayY(), hero.GetDisplayY()) << "it doesn't leap after it stood";
+    Run(8 * kFrame);
     EXPECT_NEAR(hero.GetY(), kMiddle.y + 330, 0.1f);
     EXPECT_NEAR(PlaceOf(hero.Body.GetActor()).y, hero.GetY() - 30, 30);
     EXPECT_EQ(hero.GetFace(), kPi / 2);
