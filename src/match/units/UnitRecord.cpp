@@ -47,12 +47,20 @@ void PutOutEffects(const GeUnit& building)
 
 void UnitRecord::Apply()
 {
+    const int oldCamp = m_unit.GetCamp();
     m_unit.Data.iChangeFlag |= m_record.iChangeFlag;
     m_unit.Data.iChangeFlag1 |= m_record.iChangeFlag1;
     ApplyDeeds();
     if (m_record.iChangeFlag & ~(m_isNew ? kDeeds : kDeedsOfKnownUnit)) ApplyValues();
     if (m_record.iChangeFlag1 != 0) ApplySecondWord();
-    if (m_isNew) GeUnitMgr::Instance().AddUnitCamp(m_unit);
+    if (m_isNew || m_unit.GetCamp() != oldCamp) JoinCamp();
+}
+
+void UnitRecord::JoinCamp()
+{
+    m_unit.Sight.ReleaseVision(); // it no longer sees for its old camp
+    GeUnitMgr::Instance().RemoveUnitCamp(m_unit);
+    GeUnitMgr::Instance().AddUnitCamp(m_unit);
 }
 
 void UnitRecord::ApplyDeeds()

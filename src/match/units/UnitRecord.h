@@ -31,6 +31,7 @@ private:
     void ApplyValues();
     void ApplySecondWord();
 
+    void JoinCamp();
     void ChangeFlags();
     void Die();
     void Respawn();

@@ -49,6 +49,17 @@ TEST_F(Registry, AViewIsMadeOnceAndUsedAgainAsNew)
     EXPECT_EQ(tower.AIGetType(), BUAT_HERO);
 }
 
+TEST_F(Registry, WhoChangesSidesSeesAndStandsWithTheNewOne)
+{
+    UseFog();
+    GeUnit& hero = Add(2, "U101", 1);
+    Send(hero, {.iChangeFlag1 = BSUDCF_CAMP, .iCamp = 2});
+    Run();
+    EXPECT_FALSE(IsPointInSight(1, kMiddle));
+    EXPECT_EQ(Units().GetUnitCamp(1).GetCampHerosSize(), 0);
+    EXPECT_EQ(Units().GetUnitCamp(2).GetCampHeroAt(0), &hero);
+}
+
 TEST_F(Registry, RefusesWhatItCouldNeverFindAgain)
 {
     for (const BeShareUnitData& record :
