@@ -146,9 +146,10 @@ void UnitRecord::ChangeFlags()
 {
     const uint32_t flags = m_record.iFlag;
     if (flags & BUF_DEAD && !m_unit.IsDead() && !m_isNew) Die();
-    if (m_unit.HasFlag(BUF_RELIVE) && !(flags & BUF_RELIVE)) Respawn();
+    const bool returns = m_unit.HasFlag(BUF_RELIVE) && !(flags & BUF_RELIVE);
     if ((m_unit.Data.iFlag ^ flags) & BUF_HIDE) m_unit.ForceLogicUpdateNextFrame();
     m_unit.SetFlag(flags);
+    if (returns) Respawn(); // whoever hears of it asks whether the unit is dead
 }
 
 void UnitRecord::Die()
@@ -178,9 +179,9 @@ void UnitRecord::Die()
 
 void UnitRecord::Respawn()
 {
-    m_unit.Sight.UpdateVision();
+    m_unit.ForceLogicUpdateNextFrame(); // its place comes later in the record
     m_unit.m_iDeathStartTime = 0;
-    if (m_unit.Sight.IsInLocalSight()) m_unit.SetVisible(true);
+    if (m_unit.Sight.IsShown()) m_unit.SetVisible(true);
     if (m_unit.IsHero()) {
         if (IsLocalPlayer()) {
             RaceData().SetHeroLastDeathTime(0);

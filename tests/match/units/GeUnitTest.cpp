@@ -132,10 +132,25 @@ TEST_F(Unit, DiesAndReturnsByTheEdgesOfItsFlags)
     hero.ShowUpdate({kSelf, time + hero.Action.GetDeathTime() + 1}, kFrame);
     EXPECT_FALSE(Actors::IsVisible(hero.Body.GetActor()));
 
+    Subscriptions listener;
+    listener.Add(events::SelfHeroRelive, [&] { EXPECT_FALSE(hero.IsDead()); });
     SetFlags(hero, 0);
     EXPECT_EQ(Told(), "OnUnitRespawn ");
     EXPECT_TRUE(Actors::IsVisible(hero.Body.GetActor()));
     EXPECT_FALSE(hero.IsDeath());
+}
+
+TEST_F(Unit, WhoReturnsOutOfSightIsNotShownWhereHeFell)
+{
+    GeUnit& enemy = Add(2, "U101", 2);
+    Send(enemy, {.iChangeFlag = BSUDCF_FLAG | BSUDCF_NOTINVISION, .iFlag = BUF_DEAD | BUF_RELIVE});
+    Run();
+    SetFlags(enemy, 0);
+    Run();
+    EXPECT_FALSE(Actors::IsVisible(enemy.Body.GetActor()));
+    Send(enemy, {.iChangeFlag = BSUDCF_INVISION});
+    Run();
+    EXPECT_TRUE(Actors::IsVisible(enemy.Body.GetActor()));
 }
 
 TEST_F(Unit, ABakedWalkGoesOnOutsideFights)
