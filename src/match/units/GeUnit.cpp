@@ -87,7 +87,13 @@ void GeUnit::OnRelinkBegin()
     SetUnitCarryFlag(0);
     m_iPureFlag = 0;
     m_pace.regeneratedAt.reset();
-    Data = {.iCamp = GetCamp(), .fPosX = GetDisplayX(), .fPosY = GetDisplayY()};
+    const Vector2 place = Mover.Shown();
+    Data = {.iCamp = GetCamp(),
+            .iPlayer = GetPlayer(),
+            .fPosX = place.x,
+            .fPosY = place.y,
+            .fPosZ = GroundHeight(place),
+            .iFlag = Data.iFlag & BUF_RELIVE}; // so that a record without it brings the unit back
     Buffs.Clear();
     Attachments.Clear();
     UserData.ClearUserData(UDK_Npc_StateEffectID); // all effects end, and their ids are given again

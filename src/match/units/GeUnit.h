@@ -60,7 +60,7 @@ public:
     /// Creates the unit's actors on the ground. Returns false when the table has no row for the type.
     bool AddNewActor(int logicId, uint32_t type, float x, float y, float z, float face, int player);
     void Dispose();
-    /// Resets the unit's state but for its camp; the next records fill it again.
+    /// Resets the unit's state but for its place, camp and player; the next records fill it again.
     void OnRelinkBegin();
     void MorphOP(uint32_t type);
 

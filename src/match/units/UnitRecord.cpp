@@ -48,6 +48,8 @@ void PutOutEffects(const GeUnit& building)
 void UnitRecord::Apply()
 {
     const int oldCamp = m_unit.GetCamp();
+    const bool hasPlace = m_unit.Data.iChangeFlag & BSUDCF_POSX; // not after a relink
+    if (Has(BSUDCF_POSX) && !hasPlace) m_unit.Data.fPosZ = GroundHeight({m_record.fPosX, m_record.fPosY});
     m_unit.Data.iChangeFlag |= m_record.iChangeFlag;
     m_unit.Data.iChangeFlag1 |= m_record.iChangeFlag1;
     ApplyDeeds();

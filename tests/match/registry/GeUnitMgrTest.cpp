@@ -76,13 +76,20 @@ TEST_F(Registry, ARelinkKeepsThoseThatAreToldAgain)
     for (const int id : {3, 4, 5})
         Add(id, "U101", 1);
     Units().PureReLinkBegin();
-    Send({.iChangeFlag = BSUDCF_CURHP, .iUnitLogicID = 2}); // without the camp
+    Send({.iChangeFlag = BSUDCF_TYPEID | BSUDCF_POSX, // without the camp and the seat
+          .iUnitLogicID = 2,
+          .iUnitTypeID = String2ID("U102"),
+          .fPosX = kMiddle.x + 3000,
+          .fPosY = kMiddle.y - 3000});
     Units().PureReLinkEnd();
     Run(200);
-    EXPECT_EQ(Ids(Units().AllUnits()), std::vector{2});
+    ASSERT_EQ(Ids(Units().AllUnits()), std::vector{2});
+    const GeUnit& hero = *Units().GetUnitByID(2);
     EXPECT_EQ(Units().GetUnitCamp(1).GetCampHerosSize(), 1);
-    EXPECT_EQ(Units().GetUnitByID(2)->GetCamp(), 1);
-    EXPECT_TRUE(Units().GetUnitByID(2)->Buffs.GetUnitBuffer().empty());
+    EXPECT_EQ(hero.GetCamp(), 1);
+    EXPECT_EQ(hero.GetZ(), -60) << "it has walked into the river";
+    EXPECT_NE(hero.Body.AnimationEffects(), nullptr) << "only players' heroes have them";
+    EXPECT_TRUE(hero.Buffs.GetUnitBuffer().empty());
     EXPECT_FALSE(IsPointInSight(1, kMiddle)) << "their vision has gone with them";
 }
 

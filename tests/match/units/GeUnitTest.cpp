@@ -138,6 +138,11 @@ TEST_F(Unit, DiesAndReturnsByTheEdgesOfItsFlags)
     EXPECT_EQ(Told(), "OnUnitRespawn ");
     EXPECT_TRUE(Actors::IsVisible(hero.Body.GetActor()));
     EXPECT_FALSE(hero.IsDeath());
+
+    SetFlags(hero, BUF_DEAD | BUF_RELIVE);
+    Units().PureReLinkBegin();
+    SetFlags(hero, 0);
+    EXPECT_EQ(Told(), "OnUnitDead OnUnitRespawn ") << "while the link was lost";
 }
 
 TEST_F(Unit, WhoReturnsOutOfSightIsNotShownWhereHeFell)
