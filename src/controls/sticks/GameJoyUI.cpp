@@ -71,17 +71,25 @@ void GameJoyUI::OnJoyUp(host::PointerEvent& event)
 
 void GameJoyUI::OnFocus(bool isFocus)
 {
-    if (!isFocus) Reset();
+    if (!isFocus) ReleaseAtOnce(); // the phone may stop the program before the next update
+}
+
+void GameJoyUI::OnEndReLink()
+{
+    // The match may have missed that the stick was released.
+    if (!IsVisible() || !m_stick.IsDeflected()) SyncMoveDir(kStopAngle);
 }
 
 void GameJoyUI::SetVisible_Impl(bool isVisible)
 {
-    // A hidden window gets no updates, and no event when the finger is lifted.
-    if (!isVisible) {
-        Reset();
-        if (std::exchange(m_stick.hasStopped, false) || m_stick.IsDeflected()) SyncMoveDir(kStopAngle);
-    }
+    if (!isVisible) ReleaseAtOnce(); // a hidden window gets no updates, and no touches
     UIBase::SetVisible_Impl(isVisible);
+}
+
+void GameJoyUI::ReleaseAtOnce()
+{
+    Reset();
+    if (std::exchange(m_stick.hasStopped, false) || m_stick.IsDeflected()) SyncMoveDir(kStopAngle);
 }
 
 void GameJoyUI::Reset()

@@ -14,6 +14,7 @@ public:
     void OnInitAfter() override { Show(); }
     void OnUpdate(float milliseconds) override;
     void OnFocus(bool isFocus) override;
+    void OnEndReLink() override;
     void OnSortingOrder(int sortingOrder) override { m_defaultSortingOrder = sortingOrder; }
     void SetVisible_Impl(bool isVisible) override;
 
@@ -40,6 +41,7 @@ private:
     void OnJoyDrag(host::PointerEvent& event) { m_stick.Drag(event); }
     void OnJoyUp(host::PointerEvent& event);
 
+    void ReleaseAtOnce();
     void ResetLastSendJoyTime() { m_sendTime = kLongAgo; }
     void StopMoveJoy();
     void OnSelfHeroDeadTime() { m_graphicRaycaster->SetEnabled(false); }

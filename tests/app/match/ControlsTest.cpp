@@ -6,6 +6,7 @@
 #include "controls/targets/Directions.h"
 #include "core/events/Raise.h"
 #include "core/events/Subscriptions.h"
+#include "host/Host.h"
 #include "host/scene/Template.h"
 #include "host/store/Assets.h"
 #include "host/system/Gamepad.h"
@@ -126,6 +127,48 @@ TEST(Controls, AStickThatIsHiddenStopsTheHeroAndForgetsItsFinger)
     Input::PressPointer(1, pushed);
     EXPECT_NE(match.WayIn(5), Vector2());
     EXPECT_TRUE(match.Surrender()); // with the finger still down
+    EXPECT_EQ(match.Errors(), "");
+}
+
+TEST(Controls, AStickThatIsReleasedWithoutALinkStopsTheHeroAfterwards)
+{
+    host::Gamepad& gamepad = host::Gamepad::Instance();
+    gamepad.hasKeyboard = true;
+    Practice match("U101");
+    const struct
+    {
+        std::function<void()> push, release;
+    } kSticks[] = {{[&] { Input::PressPointer(0, match.StickCenter() + Vector2{-60, 0}); },
+                    [] { Input::ReleasePointer(0, {}); }},
+                   {[] { Input::PressKey(host::Key{'s'}); }, [] { Input::ReleaseKey(host::Key{'s'}); }},
+                   {[&] { gamepad.deviceStick = Vector2{0, 1}; }, [&] { gamepad.deviceStick.reset(); }}};
+    for (const auto& stick : kSticks) {
+        stick.push();
+        EXPECT_NE(match.WayIn(5), Vector2());
+        ASSERT_TRUE(match.LoseLink());
+        EXPECT_NE(match.WayIn(5), Vector2()) << "it is still held";
+        stick.release();
+        ASSERT_TRUE(match.LoseLink());
+        EXPECT_EQ(match.WayIn(5), Vector2()) << &stick - kSticks;
+    }
+    EXPECT_EQ(match.Errors(), "");
+}
+
+TEST(Controls, TheHeroStandsDuringAPhoneCall)
+{
+    Practice match("U101");
+    Input::PressPointer(0, match.StickCenter() + Vector2{-60, 0});
+    EXPECT_NE(match.WayIn(5), Vector2());
+    const Vector2 place = match.Hero().GetPosition();
+    match.Race().SetIsReLinkEnterRace(false);
+    host::Host::SetFocus(false);
+    host::Host::SetPaused(true);
+    match.SkipSeconds(3);
+    host::Host::SetPaused(false);
+    host::Host::SetFocus(true);
+    ASSERT_TRUE(match.RunUntil([] { return RunningMatch::Race().IsReLinkEnterRace(); }));
+    EXPECT_EQ(match.WayIn(5), Vector2());
+    EXPECT_LT(Distance(match.Hero().GetPosition(), place), 50);
     EXPECT_EQ(match.Errors(), "");
 }
 
