@@ -23,7 +23,6 @@ void HubClock::Init(Ref<host::Text> matchText, Ref<host::Text> stageText)
 {
     m_gameTimeLabel = matchText;
     m_timeText = stageText;
-    m_isCountDownRun = SecondsToStart() > 0;
 }
 
 void HubClock::Update()
@@ -36,10 +35,9 @@ void HubClock::Update()
     if (!host::Change(m_lastServerTime, second)) return;
 
     const int toStart = SecondsToStart();
-    const bool startsNow = m_isCountDownRun && toStart <= 0;
-    Show(*m_gameTimeLabel, startsNow ? 0 : std::abs(toStart));
-    if (startsNow) m_isCountDownRun = false;
-    if (startsNow && toStart == 0) PlayStartSound();
+    Show(*m_gameTimeLabel, std::abs(toStart));
+    const bool wasCountingDown = std::exchange(m_isCountDownRun, toStart > 0);
+    if (wasCountingDown && toStart == 0) PlayStartSound();
     if (RaceData().IsGuanQiaMap()) Show(*m_timeText, second);
 }
 

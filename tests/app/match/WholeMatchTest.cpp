@@ -98,8 +98,12 @@ protected:
         RunScript("Login.As('Rowan')");
         TapWhenSeen("KeptMatch/Return");
         ASSERT_TRUE(RunUntilPlaying()) << Errors();
-        RunFrames(60);
+        RunFrames(6);
+        const host::Node* clock = sight::Find("UIWidgetPanel/Text_GameTime");
+        clockOnReturn = clock ? sight::Texts(*clock) : "";
+        RunFrames(54);
     }
+    std::string clockOnReturn;
 
     static auto LiveSounds()
     {
@@ -206,6 +210,7 @@ TEST_F(WholeMatch, OffersWhoReturnsTheWishButNoBagThatWasOpened)
     TapWhenSeen("UIDrawCardPanel/EnterBtn");
     EXPECT_TRUE(RunUntil([] { return Sees("UIDrawCardPanel/Sub2"); }));
     ComeBack();
+    EXPECT_GT(clockOnReturn, "01 : 50");
     EXPECT_FALSE(Sees("UIDrawCardPanel/EnterBtn"));
     SkipSeconds(120);
     EXPECT_TRUE(RunUntil([] { return Sees("UIDrawCardPanel/EnterBtn"); }, 100)) << "the next one";
