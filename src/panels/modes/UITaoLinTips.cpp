@@ -28,6 +28,13 @@ void UITaoLinTips::OnInit()
     m_events.Add(events::ShowTaoLinTips, bind<&UITaoLinTips::ShowTaoLinTips>(this));
 }
 
+/// Hides all tips, because the match doesn't say again which ones it has removed meanwhile.
+void UITaoLinTips::OnBeginReLink()
+{
+    for (const UITaoLinTipsItem& tip : m_taoLinTipsItems)
+        tip.root->SetActive(false);
+}
+
 void UITaoLinTips::ShowTaoLinTips(const BeShareUIWindowData& message)
 {
     if (message.bRemove) return Withdraw(message.iID);

@@ -14,6 +14,7 @@ class UITaoLinTips : public UIBase
 public:
     void OnInit() override;
     void OnInitAfter() override { Show(); }
+    void OnBeginReLink() override;
 
 private:
     struct UITaoLinTipsItem : UIView

@@ -253,6 +253,8 @@ TEST(Forest, ThreeTipsStandInTheOrderOfTheirIds)
     for (const int id : {2, 4})
         forest.Send({.eWindowType = BWT_DEBUGSTR_SPECIAL2, .iID = id, .bRemove = true});
     EXPECT_EQ(forest.Texts(forest["TopPanel"]), "1|3|");
+    ASSERT_TRUE(forest.LoseLink());
+    EXPECT_EQ(forest.Texts(forest["TopPanel"]), "") << "they may have been removed meanwhile";
 }
 
 TEST(OpenedMap, NoOtherWindowTakesItsTouches)
