@@ -19,6 +19,8 @@ class GuaJiPanel : public UIBase
 public:
     void OnInit() override;
     void OnFinialize() override { m_time.Cancel(); }
+    /// The result may have been missed. A vote that still runs is told again.
+    void OnBeginReLink() override { OnReset(); }
 
 private:
     struct View : UIView

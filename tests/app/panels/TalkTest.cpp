@@ -230,7 +230,9 @@ TEST(Vote, EachVoteIsSentOnceByATapOrByTheTime)
     constexpr std::string_view kVote = "GuaJiPanel";
     Talk match;
     match.RunScript(R"(votes = ""
-        function Match.Send(_, _, seat, kind, answer) votes = votes .. seat .. kind .. answer .. " " end)");
+        function Match.Send(_, _, seat, kind, answer)
+            if answer then votes = votes .. seat .. kind .. answer .. " " end
+        end)");
     const auto send = [&](std::string kind, int seat, std::vector<int> seats = {}) {
         BeShareUIWindowData message{.eWindowType = BWT_RACEPLAYER_SUSPEND, .iID = seat, .fValue1 = 3};
         message.iRemoveTime = GeMain::Instance().GetGameTime() + 900;
@@ -257,6 +259,9 @@ TEST(Vote, EachVoteIsSentOnceByATapOrByTheTime)
     match.SkipSeconds(1.3);
     EXPECT_FALSE(match.IsOpen(kVote));
     match.RunScript(R"(assert(votes == "120 221 ", votes))");
+    ASSERT_TRUE(match.LoseLink()); // and with it the result
+    send("Suspender", 1);
+    EXPECT_TRUE(match.IsOpen(kVote));
 
     send("SuspenderList", 0, {0});
     send("Suspender", 1);
