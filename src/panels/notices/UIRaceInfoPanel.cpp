@@ -81,14 +81,19 @@ void UIRaceInfoPanel::AddInfo(std::string_view playerName, std::string_view unit
 void UIRaceInfoPanel::AddPickItemRaceInfo(bool isSelfCamp, std::string_view playerName,
                                           std::string_view unitName, std::string_view itemName)
 {
-    AddInfo(Format(GetText("LR771"), CampColor(isSelfCamp), HarmlessName(playerName), unitName, itemName),
-            true);
+    AddPickUp(Format(GetText("LR771"), CampColor(isSelfCamp), HarmlessName(playerName), unitName, itemName));
 }
 
 void UIRaceInfoPanel::AddPickItemRaceInfo_YanMoZhiYan(bool isSelfCamp, std::string_view playerName,
                                                       std::string_view unitName)
 {
-    AddInfo(Format(GetText("LR772"), CampColor(isSelfCamp), HarmlessName(playerName), unitName), true);
+    AddPickUp(Format(GetText("LR772"), CampColor(isSelfCamp), HarmlessName(playerName), unitName));
+}
+
+void UIRaceInfoPanel::AddPickUp(std::string_view text)
+{
+    auto* feed = RaceUI<UIRaceInfoPanel>();
+    if (feed && !feed->m_isReLinking) feed->AddRaceInfo(text, true);
 }
 
 void UIRaceInfoPanel::AddRaceInfo(RaceInfoLineType type, std::string_view text, float duration,

@@ -38,6 +38,8 @@ public:
     void OnInit() override;
     void OnInitAfter() override { Show(); }
     void OnUpdate(float) override;
+    void OnBeginReLink() override { m_isReLinking = true; }
+    void OnEndReLink() override { m_isReLinking = false; }
 
 private:
     struct View : UIView
@@ -45,6 +47,7 @@ private:
         Ref<host::RectTransform> info = Child("Info");
     };
 
+    static void AddPickUp(std::string_view text);
     void OnAddKillData(const BeShareKillHeroData& data);
     void AddHornMessage(std::string_view sender, std::string_view message);
     void PlayerLink(const BeShareUIWindowData& data);
@@ -52,6 +55,7 @@ private:
     View m_view;
     RaceInfoList m_list;
     std::deque<RaceInfoLineData> m_waitingLines;
+    bool m_isReLinking = false; // then the match tells again who has what
 };
 
 } // namespace zolt

@@ -7,6 +7,8 @@
 #include "panels/notices/KillEffect.h"
 #include "panels/notices/UIPopUpPanel.h"
 #include "panels/notices/UIRaceInfoPanel.h"
+#include "tables/NamedTables.h"
+#include "tables/rows/ItemTable.h"
 #include "tables/rows/UnitTable.h"
 #include "tables/texts/TableTexts.h"
 #include "tests/app/panels/MatchWithPanels.h"
@@ -167,6 +169,27 @@ TEST(Notices, TheFeedKeepsHornsAboveTheNewestTexts)
     UIRaceInfoPanel::AddInfo(std::string(40, '\n') + "too tall", false);
     match.RunFrames(4);
     EXPECT_EQ(match.Texts(feed), "horn|Ash:" + MakeHarmless("<size=900>hi") + "|");
+}
+
+TEST(Notices, APickUpIsNoNewsWhenTheMatchTellsItAgain)
+{
+    constexpr int kAnnounced = String2ID("I729");
+    ItemTable item;
+    MatchWithPanels match;
+    ASSERT_TRUE(match.Begin()) << match.Errors();
+    item = *ItemTableMgr::Get().GetTable(String2ID("I401"));
+    ItemTableMgr::Get().AddTable(kAnnounced, &item);
+    const auto linesAfterPickUp = [&](int slot) {
+        match.Race().SetItemTypeId(1, kAnnounced, slot);
+        match.RunFrames(4);
+        return std::ranges::count(match.Texts(match.Part("UIRaceInfoPanel", "Info")), '|');
+    };
+    EXPECT_EQ(linesAfterPickUp(0), 1);
+    match.Receive(SRC_RELINKBEGIN, {});
+    EXPECT_EQ(linesAfterPickUp(0), 1);
+    ASSERT_TRUE(match.LoseLink()); // before the match has told everything
+    EXPECT_EQ(linesAfterPickUp(1), 2);
+    EXPECT_EQ(match.Errors(), "");
 }
 
 TEST(Notices, ScriptsAndCardsWriteIntoTheFeed)
