@@ -86,6 +86,7 @@ void HeroSkillTip::UpdateSkillSkin()
 
 std::string HeroSkillTip::GenerateTouchTipData(bool isAdd)
 {
+    if (m_skins.empty()) UpdateSkillSkin(); // the button may be older than the hero
     const int learned = Level(), level = std::max(learned, 1);
     const SkillTable* origin = m_button.OriginRow();
     std::optional<SkillTipWriter::Cost> next;

@@ -18,6 +18,12 @@ UIItemSlot* ItemSlots::Get7Or8UIItemSlot() const
     return GetUIItemSlot(0);
 }
 
+UIItemSlot* ItemSlots::GetSkillSlot(uint32_t skillId) const
+{
+    UIItemSlot* former = GetUIItemSlot(skillId);
+    return former && former->GetSwapTime(skillId) > 0 ? former : Get7Or8UIItemSlot();
+}
+
 void ItemSlots::SetItemButtonCachePosActive() const
 {
     for (const Ref<UIItemSlot>& slot : ItemSlotArray)

@@ -21,6 +21,8 @@ public:
     UIItemSlot* GetUIItemSlot(uint32_t id) const;
     /// For a skill: one of the last two slots if free, else any free slot.
     UIItemSlot* Get7Or8UIItemSlot() const;
+    /// The free slot that had this skill last, else Get7Or8UIItemSlot.
+    UIItemSlot* GetSkillSlot(uint32_t skillId) const;
     void SetItemButtonCachePosActive() const;
     /// Hides the slots; their buttons stay.
     void SetItemButtonCachePosArray_DeInit() const;

@@ -217,6 +217,7 @@ void UISkillSubPanel::ReplaceSkillButton(LogicSlot index, uint32_t skillId)
     const bool hadButton = GetSkillButton(index) != nullptr;
     SetSkillButtonNull(index);
     UpdateSkillUiBtnInitData(index, skillId);
+    RaceData().SendSkillCDTimeEvent(-1, index); // the slot may still be cooling down
     const UISkillButton* button = GetSkillButton(index);
     if (hadButton && button) button->UiSkillButtonView.PlayAddPointSuccessEffect();
 }
@@ -240,7 +241,7 @@ void UISkillSubPanel::UpdateSkillUiBtnInitData(LogicSlot logicIndex, uint32_t sk
         if (!button) return;
         SetUp(*button, position, logicIndex, skillId);
         button->Swap.positionId = skillId;
-        return Seat(button->Swap, Slots().Get7Or8UIItemSlot());
+        return Seat(button->Swap, Slots().GetSkillSlot(skillId));
     }
     UISkillBtnContainer* container = View().GetSkillBtnContain(position);
     UISkillButton* button = container ? AddComponentByType(*row, position) : nullptr;

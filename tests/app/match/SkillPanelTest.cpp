@@ -310,10 +310,12 @@ TEST(SkillPanel, ALongPressExplainsASkill)
     EXPECT_FALSE(bubble.IsVisible());
     player.Lift();
 
+    player.Race().SetUnlockSkin(0, 1 << 1); // told after the button was made
     player.RunScript(R"(
         local skills = UIManager.Instance:GetRaceUI("UISkillPanel").UISkillPanelView.UISkillSubPanel
         local button = skills:GetSkillButton(0)
         local function has(text, part) assert(text:find(part, 1, true), text) end
+        has(button:GenerateTouchTipData(false), "皮肤技能")
         has(button:GenerateTouchTipData(false), "[CD] <color=#ffcc00>9</color> → <color=#ffcc00>8.5</color>      [MP] ")
         has(button:GenerateTouchTipData(false), "#03EF01FF>【等级1】")
         has(button:GenerateTouchTipData(true), "#03EF01FF>【等级2】")
@@ -388,7 +390,12 @@ TEST(SkillPanel, SwitchesShapesAndSkillsAmongTheItems)
     EXPECT_FALSE(player.Skill(0).View.switchEffect->IsActive());
 
     EXPECT_EQ(MiddleOf(player.Skill(13)), player.SlotPlace(7));
-    player.Tap(player.SlotPlace(7)); // finds the weaker enemy by itself
+    player.Press(player.SlotPlace(7), 45);
+    player.DragTo(player.SlotPlace(2));
+    player.Lift();
+    ASSERT_TRUE(player.LoseLink());
+    EXPECT_EQ(MiddleOf(player.Skill(13)), player.SlotPlace(2));
+    player.Tap(player.SlotPlace(2)); // finds the weaker enemy by itself
     player.RunFrames(15);            // the missile flies
     EXPECT_LT(player.Hero(3).GetCurHp(), player.Hero(3).GetMaxHp() - 10);
 
@@ -607,6 +614,13 @@ TEST(SkillPanel, AFurtherStepKeepsTheButtonAndADoubleTapTellsTheCooldown)
         player.RunFrames(1);
     }
     player.RunScript("assert(told[1] == 0 and told[2] >= 6)");
+
+    const auto other = static_cast<int>(String2ID("H301"));
+    player.Race().GetSkillInfo(0, -1).m_iOrgSkillId = other;
+    player.Race().SetSkillIDAt(0, other, 0);
+    player.RunFrames(4);
+    EXPECT_FALSE(button);
+    EXPECT_TRUE(player.Skill(0).IsCDMaskRun()) << "the slot still cools down, with another skill";
     EXPECT_EQ(player.Errors(), "");
 }
 
