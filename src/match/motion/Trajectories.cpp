@@ -94,35 +94,31 @@ float ArcHeight(Flight& flight, int now, float wholeWay)
            HeightAt(flight.arc, done);
 }
 
-void FillMissing(Vector2& factors, Vector2 usual)
+/// Keeps the factors of the first curve, so that the missile doesn't leap to another one on its way.
+CurveFactors Kept(CurveFactors& factors, const CurveFactors& usual)
 {
-    if (factors.x == 0) factors.x = usual.x;
-    if (factors.y == 0) factors.y = usual.y;
+    if (factors == CurveFactors()) factors = usual;
+    return factors;
 }
 
-/// The positions of a curve's two control points along and across the way, as shares of its length.
-std::array<Vector2, 2> CurveFactors(Flight& flight)
+CurveFactors FactorsOf(Flight& flight)
 {
     const auto tenths = [](int count) { return static_cast<float>(count) / 10; };
-    Vector2& first = flight.curve.firstFactors;
-    Vector2& second = flight.curve.secondFactors;
     switch (flight.data.eCurveStyle) {
     case BECS_LEFTBIG:
-        FillMissing(first, {0.05f, 0.1f});
-        FillMissing(second, {0.05f, 0.45f});
-        return {first, second};
+        return Kept(flight.curve.bend, {Vector2{0.05f, 0.1f}, Vector2{0.05f, 0.45f}});
     case BECS_RIGHTBIG: {
         const int across = RandInt() % 5, along = RandInt() % 4;
-        FillMissing(first, {tenths(along), tenths(across + 2)});
-        FillMissing(second, {tenths(along), tenths(across + 3)});
-        return {first, second};
+        return Kept(flight.curve.bend,
+                    {Vector2{tenths(along), tenths(across + 2)}, Vector2{tenths(along), tenths(across + 3)}});
     }
     case BECS_MIDBIG:
         return {Vector2{0.5f, 0.5f}, Vector2{0.5f, 0.5f}};
     case BECS_WAVE: {
         const float share = 1 / static_cast<float>(RandInt() % 10 + 1);
         const float along = static_cast<float>(RandInt()), across = static_cast<float>(RandInt());
-        return {Vector2{ratio(share, along), ratio(share, across)}, Vector2{share, share}};
+        return Kept(flight.curve.wave,
+                    {Vector2{ratio(share, along), ratio(share, across)}, Vector2{share, share}});
     }
     default:
         return {};
@@ -139,7 +135,7 @@ void LayCurve(Flight& flight, float length)
         if (type == BECT_CURVERMID) return from + ahead + side;
         return from + (ahead * factors.x + side * factors.y) * length;
     };
-    const auto [first, second] = CurveFactors(flight);
+    const auto [first, second] = FactorsOf(flight);
     flight.curve.points = {from, controlPoint(first), controlPoint(second), to};
     flight.curve.length = length;
     flight.isCurveLaid = true;

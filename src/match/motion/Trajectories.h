@@ -11,6 +11,9 @@
 /// centimetres with z up, times in milliseconds, angles in radians.
 namespace zolt {
 
+/// The positions of a curve's two control points along and across the way, as shares of its length.
+using CurveFactors = std::array<Vector2, 2>;
+
 /// A flying effect: the values of its records, and the state that its trajectory keeps from step to step.
 struct Flight
 {
@@ -41,7 +44,7 @@ struct Flight
     struct
     {
         std::array<Vector2, 4> points;
-        Vector2 firstFactors, secondFactors; // of the control points, along and across
+        CurveFactors bend, wave; // by its style; 0 until the first curve
         Vector2 lastShown;
         float length = 0;
         float divisor = 2;

@@ -82,6 +82,19 @@ TEST(Trajectories, ACurveBendsToItsSideWhileTheMissileFliesStraight)
     }
 }
 
+TEST(Trajectories, ARandomCurveStaysTheSameOnTheWay)
+{
+    for (int i = 0; i < 40; ++i) {
+        Flight flight = Missile(1000);
+        flight.data.eCurveStyle = i % 2 ? BECS_RIGHTBIG : BECS_WAVE;
+        FlyCurve(flight, {33}, std::nullopt);
+        const auto points = flight.curve.points;
+        while (!flight.isOver)
+            FlyCurve(flight, {33}, std::nullopt);
+        EXPECT_EQ(flight.curve.points, points);
+    }
+}
+
 TEST(Trajectories, ABezierMissileHasASampleForEvery17Milliseconds)
 {
     Flight flight = Missile(1100);
