@@ -71,8 +71,6 @@ void GeEffect::Dispose()
     StopSound();
     if (const GeUnit* target = FindUnit(GetTargetID()); target && GetRaceType() == BET_CURVE_TRACE_MID)
         FeActorManager::SetPos(m_engineEffect, AtHeight(target->GetPosition(), m_flight.targetHeight));
-    FeActorManager::SetPitch(m_engineEffect, 0);
-    FeActorManager::SetScale(m_engineEffect, 1);
     m_engineEffect.Reset();
     m_ring = {};
     EndLife();

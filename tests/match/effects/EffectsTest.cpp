@@ -214,6 +214,26 @@ TEST_F(Effect, TheFogHidesThoseOfOthers)
     EXPECT_FALSE(Effects().DoAddEffect(forAnother));
 }
 
+TEST_F(Effect, OneThatFadesKeepsItsSizeAndDirection)
+{
+    Add(2, "U101", 1);
+    BeShareEffectData record{.iChangeFlag = BECF_TARUNITID | BECF_MODEL | BECF_FLAG | BECF_SCALE,
+                             .iEffectLogicID = 1,
+                             .eRace = BET_ATTACH,
+                             .iModleName = kMiddling,
+                             .iTarUnitID = 2};
+    record.iFlag = BEF_CHANGEFACEWITHUNIT;
+    record.fScale = 2;
+    const int actor = Effects().DoAddEffect(record)->GetEngineID();
+    Run(100);
+    const host::Node& model = need(Actors::GetActor(actor), "model");
+    const Vector3 ahead = model.Forward();
+    Effects().DoDelEffectByID(1);
+    ASSERT_TRUE(Actors::IsDelete(actor));
+    EXPECT_LT(Distance(model.Forward(), ahead), 0.01f);
+    EXPECT_NEAR(model.WorldScale().x, 2, 0.01f);
+}
+
 TEST_F(Effect, OneOnAUnitGoesWithItAndOrbitersKeepTheirDistance)
 {
     GeUnit& unit = Add(2, "U101", 1);
