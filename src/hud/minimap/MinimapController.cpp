@@ -110,6 +110,7 @@ void MinimapController::AddUnit(GeUnit& unit)
     if (ownClass == UNIT_CLASSTYPE_MONST && !AdmitMonster(unit, *row)) return;
     View().AddObservationTarget(unit.GetID(), MinimapClassOf(*row, unit.GetClass()), unit.GetCamp(),
                                 WorldPositionOf(unit.GetPosition()), row->kMapIcon);
+    UpdateUnitInMiniMap(unit.GetID()); // it may be in the fog
 }
 
 /// Adds a monster, and returns whether it gets an icon.

@@ -7,6 +7,8 @@
 
 #include <gtest/gtest.h>
 
+#include <map>
+
 namespace zolt {
 
 namespace {
@@ -45,9 +47,29 @@ struct RecordedView : MinimapView
         calls += Format("+{0} ", id);
     }
     void DelObservationTarget(int id) override { calls += Format("-{0} ", id); }
+    void SetObservationTargetActive(int id, bool isActive) override { isShown[id] = isActive; }
 
     std::string calls;
+    std::map<int, bool> isShown;
 };
+
+TEST(MinimapController, AUnitThatComesIntoBeingUnseenHasNoIcon)
+{
+    ShownScene scene;
+    RecordedView view;
+    ShownScene::UseFog();
+    MinimapController& model = MinimapController::Instance();
+    model.Init();
+    model.OnGameStart(&view);
+    scene.Add(300, "US11", 2, {4000, 0});
+    scene.Add(301, "US01", 1);
+    scene.Add(302, "US11", 2);
+    BeShareUnitData fallen = ShownScene::Newcomer(2, "U101", 1);
+    fallen.iChangeFlag |= BSUDCF_FLAG;
+    fallen.iFlag = BUF_DEAD;
+    scene.Send(fallen);
+    EXPECT_EQ(view.isShown, (std::map<int, bool>{{2, false}, {300, false}, {301, true}, {302, true}}));
+}
 
 TEST(MinimapController, AMonsterThatGoesUnseenStaysUntilItsPlaceIsSeen)
 {
