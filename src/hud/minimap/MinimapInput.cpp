@@ -141,6 +141,7 @@ void MinimapInput::Signal(SignalMessageType kind, int target, Vector2 logicPoint
 
 void MinimapInput::OnMoveBegin(float x, float y)
 {
+    m_lastWatchPoint = {}; // the hero's return may have ended the last look
     m_bindPos->SetPos(x * 100, y * 100);
     GeRaceCamera::Instance().PushCommand(std::make_shared<BindPosCameraCommand>(m_bindPos));
 }

@@ -232,6 +232,18 @@ TEST_F(FrameMessagesTest, ASecondAimAtTheSamePlaceIsReportedAgain)
         assert(not isOnMap and point.x < 0 and map:LimitPos(point).x > 0))");
 }
 
+TEST_F(FrameMessagesTest, WhoLooksAgainWhereHeLookedWhileDeadIsReportedAgain)
+{
+    Begin();
+    match.RunScript("looks = 0; function SendWatchPoint(x) if x > 0 then looks = looks + 1 end end");
+    CallLuaFunctions::Init();
+    for (const uint32_t flags : {uint32_t{BUF_DEAD | BUF_RELIVE}, 0u}) {
+        match.Hero().LogicUpdateUnitDataWithContext({}, {.iChangeFlag = BSUDCF_FLAG, .iFlag = flags}, false);
+        match.TapAt(RaceUI<UIMinimap>()->Input.MapBox().ScreenBounds().Center());
+    }
+    match.RunScript("assert(looks == 2, looks)");
+}
+
 } // namespace
 
 } // namespace zolt
