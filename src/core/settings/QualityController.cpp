@@ -43,6 +43,11 @@ void QualityController::OnCreate()
     UpdateQualityLight(GameConfigMgr::Instance().RealShadow);
 }
 
+void QualityController::OnEnable()
+{
+    if (QualityControllerMgr::GetGameQuality() < Quality) Owner().SetActive(false);
+}
+
 void QualityController::FollowQuality()
 {
     const EGameQuality quality = QualityControllerMgr::GetGameQuality();

@@ -25,6 +25,7 @@ public:
 
     static void Describe(host::ComponentType& type);
     void OnCreate() override;
+    void OnEnable() override; // also when a pool hands the node out again
 
     /// Below this quality, compared by its number, the whole node is deactivated. It stays inactive when the
     /// quality rises.

@@ -51,6 +51,8 @@ TEST_F(QualityControllerTest, AThingForHighQualityGoesForGood)
 {
     host::Node& thing = Make("Quality = High");
     EXPECT_FALSE(thing.IsActive());
+    thing.SetActive(true); // as a pool does
+    EXPECT_FALSE(thing.IsActive());
     QualityControllerMgr::SetGameQuality(EGameQuality::High);
     EXPECT_FALSE(thing.IsActive());
 }
