@@ -139,14 +139,19 @@ public:
         host::AnimationState* state = animator ? animator->FindState(request.clip) : nullptr;
         if (!state) return false;
         const AnimationRecordInfo last = Record(*state, request);
-        if (!animator->IsActiveAndEnabled()) return false;
+        if (!animator->Owner().IsActiveInHierarchy()) return false;
 
         if (last.IsSameFrameSwitch(state)) animator->FollowParameters(); // handles the earlier trigger first
         animator->speed = request.speed;
-        const bool goesOn = last.state == state && request.loops && animator->CurrentState() == state &&
-                            !animator->IsInTransition();
+        const bool goesOn = last.state == state && request.loops && animator->CurrentState() == state;
         if (!goesOn) animator->SetTrigger(request.clip);
-        return true;
+        if (!animator->IsEnabled()) animator->FollowParameters(); // the new clip is seen when the pause ends
+        return animator->IsEnabled();
+    }
+    void Pause(bool isPaused) override
+    {
+        if (m_player && isPaused) m_player->FollowParameters(); // else this clip would follow later ones
+        HostPlayer::Pause(isPaused);
     }
     void Resume() override
     {

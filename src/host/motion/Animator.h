@@ -25,7 +25,6 @@ public:
 
     /// Null before the first state has begun. During a transition it is the state that fades in.
     const AnimationState* CurrentState() const { return m_current; }
-    bool IsInTransition() const { return m_current && m_current->Weight() < 1; }
 
     /// Enters a state at once, at a share of its clip. False when there is no state with this name.
     bool Play(std::string_view state, float normalizedTime = 0);

@@ -78,6 +78,39 @@ TEST_F(ActorAnimationTest, AnActorThatIsShownAgainGoesOnWhereItWouldBe)
     }
 }
 
+TEST_F(ActorAnimationTest, APausedActorPlaysWhatItWasToldLastWhenThePauseEnds)
+{
+    for (const char* model : {"Man", "States"}) {
+        const int actor = Add(model);
+        Actors::SetBehavior(actor, "stand", 0, 1, 0, true);
+        Run(0.1);
+        Actors::SetBehavior(actor, "hit"); // in the frame in which the pause begins
+        Actors::PauseBehavior(actor, true);
+        Run(0.1);
+        Actors::SetBehavior(actor, "hit");
+        Actors::SetBehavior(actor, "stand", 0, 1, 0, true);
+        Actors::PauseBehavior(actor, false);
+        Run(1);
+        auto& player = *ObjectOf(actor).Get<host::ClipPlayer>();
+        EXPECT_NEAR(player.FindState("stand")->time, 0.95f, 0.06f) << model;
+        EXPECT_FALSE(player.FindState("hit")->IsPlaying()) << model;
+    }
+}
+
+TEST_F(ActorAnimationTest, AClipThatIsRequestedInEveryFrameGoesOnWhileItFadesIn)
+{
+    files["Man.animator"] = R"(state hit { clip = hit }
+        state stand { clip = stand }
+        parameter stand {}
+        transition { to = stand, when = stand, seconds = 1 })";
+    const int actor = Add("States");
+    for (int frame = 0; frame < 5; ++frame) {
+        Actors::SetBehavior(actor, "stand", 0, 1, 0, true, false);
+        Run(0.1);
+    }
+    EXPECT_GT(ObjectOf(actor).Get<host::Animator>()->CurrentState()->time, 0.3f);
+}
+
 TEST_F(ActorAnimationTest, OfTwoClipsInOneFrameTheSecondPlays)
 {
     for (const char* model : {"Man", "States"}) {

@@ -234,10 +234,8 @@ TEST_F(AnimationTest, AnimatorFollowsItsParameters)
     animator.Set("calm", false);
     animator.FollowParameters();
     EXPECT_EQ(animator.CurrentState()->Name(), "rise");
-    EXPECT_TRUE(animator.IsInTransition());
     Host::Step(0.2);
     Expect({0, 2, 0});
-    EXPECT_FALSE(animator.IsInTransition());
     animator.speed = 2;
     Host::Step(0.4);
     EXPECT_EQ(animator.CurrentState()->NormalizedTime(), 1);
