@@ -69,6 +69,7 @@ public:
     {
         Player* player = this->m_player.Get();
         if (!player) return;
+        if (isPaused && !player->Owner().IsActiveInHierarchy()) this->Resume(); // hiding has stopped its clip
         if (isPaused) player->Sample(); // a clip that began in this frame hasn't moved the nodes yet
         player->SetEnabled(!isPaused);
     }

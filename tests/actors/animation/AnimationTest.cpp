@@ -97,6 +97,20 @@ TEST_F(ActorAnimationTest, APausedActorPlaysWhatItWasToldLastWhenThePauseEnds)
     }
 }
 
+TEST_F(ActorAnimationTest, AnActorThatIsPausedWhileHiddenIsSeenInThePoseOfItsClip)
+{
+    for (const char* model : {"Man", "States"}) {
+        const int actor = Add(model);
+        Actors::SetVisible(actor, false);
+        Actors::SetBehavior(actor, "stand", 0, 1, 0, true);
+        Run(1);
+        Actors::PauseBehavior(actor, true);
+        Actors::SetVisible(actor, true);
+        Run();
+        EXPECT_NEAR(ObjectOf(actor).Find("Body")->LocalPosition().y, 1, 0.06f) << model;
+    }
+}
+
 TEST_F(ActorAnimationTest, AClipThatIsRequestedInEveryFrameGoesOnWhileItFadesIn)
 {
     files["Man.animator"] = R"(state hit { clip = hit }
