@@ -93,10 +93,10 @@ void NetMgr::OnNetConnected(int link, int route)
     case NET_RACESERVER:
         Q7Debug::LogFormat("-------------------------------------Race OnNetConnected {0}", DLogType::Log,
                            RouteName(route));
-        if (m_usesTwoLinks)
-            return TellOfRoute("Two_link_OnNetConnected", CallLuaFunctions::OnRaceNetConnected, route);
         m_race.isLost = false;
         m_race.steps = 0;
+        if (m_usesTwoLinks)
+            return TellOfRoute("Two_link_OnNetConnected", CallLuaFunctions::OnRaceNetConnected, route);
         return CallLuaFunctions::OnRaceNetConnected(route);
     case NET_LOGINSERVER:
         Q7Debug::Log("-------------------------------------Login OnNetConnected");

@@ -66,6 +66,11 @@ TEST_F(Links, ALostRaceLinkIsTriedAgainAndGivenUp)
               "20: OnRaceNetReConnectedFaild\n25: OnRaceNetReConnectedFaild\n");
     links.OnNetConnected(NET_RACESERVER, GNET_SOCK_NULL);
     EXPECT_EQ(Wait(6), "0: OnRaceNetConnected 0\n");
+
+    links.OnNetDisconnected(NET_RACESERVER, GNET_SOCK_NULL);
+    links.SetUseTwoLink(true);
+    links.OnNetConnected(NET_RACESERVER, GNET_SOCK_SECOND);
+    EXPECT_EQ(Wait(6), "0: OnRaceNetConnected 2\n") << "any route will do";
 }
 
 TEST_F(Links, WhatIsLostWhen)
