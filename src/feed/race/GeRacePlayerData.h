@@ -124,6 +124,8 @@ struct SeatSetup
     int32_t m_iEquipScore = 0;
     int32_t m_iAreaID = -1;
     uint32_t m_uiHeroMasterPoint = 0;
+    int32_t m_VipLevel = 0;
+    uint8_t m_byManorWarWinNum = 0;
     std::array<SePtlEquipItem, SEQ_NUM> akEquipItem;
     std::vector<int32_t> akRaceShowInfo;
     OrderedMap<int32_t, std::vector<SeHeroBeDamagedData>> m_akHeroBeDamageData; // by attacker
@@ -147,8 +149,6 @@ struct SeatProgress
     int32_t iLastSelectTime = 0;
     int32_t iLastSelectLevel = 1;
     int32_t m_iOnline = 1;
-    int32_t m_VipLevel = 0;
-    uint8_t m_byManorWarWinNum = 0;
     int32_t m_iKillBossNum = 0;
     int32_t m_iAllDamage = 0, m_iAllBeDamage = 0, m_iAllCure = 0;
     int32_t m_iMissionRate = 0;

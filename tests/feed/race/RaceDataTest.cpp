@@ -104,6 +104,15 @@ TEST_F(RaceData, AMatchHandsItsResultsToTheTownAndLeavesNothing)
     EXPECT_EQ(race.GetUIAngleOffset(), 2) << "a choice of the player";
 }
 
+TEST_F(RaceData, WhatOnlyTheLoadTellsOutlastsALostLink)
+{
+    race.SetVipLevel(7, 2);
+    race.SetPlayerMoney(7, 500);
+    race.ClearReconData();
+    EXPECT_EQ(race.GetVipLevel(7), 2);
+    EXPECT_EQ(race.GetPlayerMoney(7), 0);
+}
+
 TEST_F(RaceData, SeatNumbersReachWhomTheyShould)
 {
     race.SetLocalPlayerIndex(3);
