@@ -86,7 +86,7 @@ void ApplyPlayer(GeRaceData& race, const BeRacePlayerData& player)
     const int seat = player.iSeat;
     if (flags & BRPDCF_KILL) race.SetPlayerKillNum(seat, player.iKill);
     if (flags & BRPDCF_DEATH) race.SetPlayerDeathNum(seat, player.iDeath);
-    if (flags & BRPDCF_DEATH && !race.IsReLink()) race.SetDeathDamageInfo(seat, player.akFinalDeathRecord);
+    if (flags & BRPDCF_DEATH) race.SetDeathDamageInfo(seat, player.akFinalDeathRecord);
     if (flags & BRPDCF_ASSIST) race.SetPlayerAssistNum(seat, player.iAssist);
     if (flags & BRPDCF_ZBNUMS) race.SetPlayerZBNums(seat, player.iZBNums);
     if (flags & BRPDCF_FBNUMS) race.SetPlayerFBNums(seat, player.iFBNums);

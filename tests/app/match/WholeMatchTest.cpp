@@ -243,6 +243,7 @@ TEST_F(WholeMatch, ShowsWhoReturnsWhileDeadWhereHeFell)
     EXPECT_TRUE(isIconGrey());
     EXPECT_LT(toHero(), 10);
     EXPECT_TRUE(Seen("DeadInfo/BtnBuy").Get<host::Image>()->touchable) << "the gold suffices";
+    EXPECT_NE(Race().GetRaceDeathInfo(0)->front().iTypeID, 0) << "the death's details name the killer";
     const auto comesFromHero = [](const host::EventInstance& sound) {
         const Vector2 place{sound.position.x * 100, sound.position.z * 100};
         return sound.IsLive() && Distance(place, Hero().GetPosition()) < 100;
