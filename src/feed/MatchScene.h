@@ -29,6 +29,7 @@ public:
     virtual int GetLevel() const = 0;
     virtual int GetDefenseType() const = 0;
     virtual bool IsDead() const = 0;
+    virtual uint32_t GetCarryFlag() const = 0;
 
     virtual float GetX() const = 0;
     virtual float GetY() const = 0;

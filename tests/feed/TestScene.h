@@ -19,6 +19,7 @@ public:
     uint32_t type = 0;
     int camp = 0, player = -1, level = 1, defense = 0;
     bool isDead = false;
+    uint32_t carryFlags = 0;
     Vector2 place;
     float face = 0;
     int deathBegin = 0, deathEnd = 0;
@@ -37,6 +38,7 @@ public:
     int GetLevel() const override { return level; }
     int GetDefenseType() const override { return defense; }
     bool IsDead() const override { return isDead; }
+    uint32_t GetCarryFlag() const override { return carryFlags; }
     float GetX() const override { return place.x; }
     float GetY() const override { return place.y; }
     float GetDisplayX() const override { return place.x; }

@@ -452,6 +452,7 @@ private:
     void TellBigSkill(const Event<int>& event, int seat, int slot);
     void TellPileCount(int seat, int count, int slot);
     void OnSkillSet(int seat, int skillId, int slot);
+    void TakeCarryFlags();
 
     const MapInfoTable* m_mapInfoRes = nullptr;
     Vector2 m_mapSize;

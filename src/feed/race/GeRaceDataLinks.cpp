@@ -115,6 +115,7 @@ bool GeRaceData::IsReLink() const
 void GeRaceData::ClearReconData()
 {
     m_focusPlayerID = -1;
+    SetCarryFlag(m_localLogicID, 0);
     for (int seat = 0; seat < kSeats; ++seat) {
         for (int slot = 0; slot < kItemsWithSkills; ++slot)
             SetItemTypeId(seat, 0, slot);

@@ -89,9 +89,9 @@ bool GeRaceData::TryGetPlayerSeatByPlayerId(int playerId, int& seat) const
 void GeRaceData::SetPlayerLogicID(int seat, int heroId)
 {
     if (!CheckId(seat)) return;
-    if (IsLocalSeat(seat)) m_localLogicID = heroId;
     m_playerHeroIds[Index(seat)] = heroId;
     m_aiPlayerHeroID2Seat[heroId] = seat;
+    if (IsLocalSeat(seat)) SetLocalPlayerLogicID(heroId);
     SendUpdatePlayerEvent(seat);
 }
 
@@ -103,8 +103,9 @@ int GeRaceData::GetPlayerSeatByID(int heroId) const
 
 void GeRaceData::SetLocalPlayerIndex(int seat)
 {
+    SetCarryFlag(m_localLogicID, 0); // no record for the last seat will end its silence
     m_localPlayerIndex = seat;
-    m_localLogicID = GetHeroIDBySeat(seat);
+    SetLocalPlayerLogicID(GetHeroIDBySeat(seat));
 }
 
 void GeRaceData::SetOnlineByHeroID(int heroId, int online)

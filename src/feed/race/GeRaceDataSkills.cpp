@@ -171,6 +171,13 @@ void GeRaceData::SetCarryFlag(int unitId, int flags)
     SendItemForbidEvent();
 }
 
+/// The local hero may have been silenced before the client knew that it is the local one.
+void GeRaceData::TakeCarryFlags()
+{
+    const MatchUnit* hero = MatchScene::Current().GetUnitByID(m_localLogicID);
+    SetCarryFlag(m_localLogicID, hero ? static_cast<int>(hero->GetCarryFlag()) : 0);
+}
+
 void GeRaceData::SetAllSKillForbid(bool isForbidden)
 {
     for (int slot = 0; slot < BHSP_TOTALSKILL; ++slot)

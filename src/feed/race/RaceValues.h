@@ -18,7 +18,7 @@
     V(bool, SetIsNight, IsNight, m_isNight, Raise(events::SetIsNight, value);)                               \
     V(bool, SetRankResult, GetRankResult, m_rankResult)                                                      \
     V(int, SetEngineLevel, GetEngineLevel, m_engineLevel)                                                    \
-    V(int, SetLocalPlayerLogicID, GetLocalPlayerLogicID, m_localLogicID)                                     \
+    V(int, SetLocalPlayerLogicID, GetLocalPlayerLogicID, m_localLogicID, TakeCarryFlags();)                  \
     V(int, SetFocusPlayerID, GetFocusPlayerID, m_focusPlayerID)                                              \
     V(float, SetSelfShowFowPosX, GetSelfShowFowPosX, m_selfFowPosX)                                          \
     V(float, SetSelfShowFowPosY, GetSelfShowFowPosY, m_selfFowPosY)                                          \

@@ -82,7 +82,7 @@ public:
     bool HasProperty(uint32_t bits) const { return m_kTableData && (Row().uiProperty & bits) == bits; }
     void SetPureFlag(uint32_t bits) { m_iPureFlag |= bits; }
     void ClrPureFlag(uint32_t bits) { m_iPureFlag &= ~bits; }
-    uint32_t GetCarryFlag() const { return Data.iUnitCarryFlag; }
+    uint32_t GetCarryFlag() const final { return Data.iUnitCarryFlag; }
 
     bool IsDead() const final { return HasFlag(BUF_DEAD); }
     bool IsGhost() const { return HasFlag(BUF_ISGHOST); }

@@ -1,10 +1,13 @@
 #include "base/text/Ids.h"
 #include "hud/bars/WorldHUDPanel.h"
+#include "hud/buttons/UISkillButton.h"
+#include "hud/skills/UISkillPanel.h"
 #include "match/camera/CameraCommands.h"
 #include "match/camera/GeRaceCamera.h"
 #include "tests/app/Seen.h"
 #include "tests/support/RunningMatch.h"
 #include "tests/support/SceneBetween.h"
+#include "ui/windows/UIManager.h"
 
 #include <gtest/gtest.h>
 
@@ -137,6 +140,27 @@ TEST(FirstRecords, SayWhoIsDeadBeforeHisSeatHasItsUnit)
         match.Pass(isUnitFirst ? SPRCT_GLOBALDATA : SPRCT_UNITSHOWDATA);
         EXPECT_EQ(TextsAt("HeroDeath/OwnCamp/Hero_0"), "29|");
     }
+}
+
+TEST(FirstRecords, SilenceTheHeroAlsoBeforeHisSeatIsKnownAndAfterALostLink)
+{
+    HeldMatch match;
+    ASSERT_TRUE(match.BeginHeld()) << match.Errors();
+    match.Pass(SPRCT_UNITSHOWDATA);
+    const int hero = HeroOf(0).GetID();
+    const auto tell = [&](uint32_t flags) {
+        match.Receive(SPRCT_UNITSHOWDATA,
+                      ByteWriter().U8(1).U32(BSUDCF_CARRYFLAG).I16(hero).U32(flags).U32(0));
+    };
+    tell(BUCF_ISFORBIDSKILL);
+    match.Pass(SPRCT_GLOBALDATA);
+    match.Pass(SPRCT_HERODATA);
+    EXPECT_TRUE(RaceUI<UISkillPanel>()->SubPanel().GetSkillButtonAt(0)->View.IsForbid());
+
+    match.Receive(SRC_RELINKBEGIN, {});
+    EXPECT_TRUE(match.Race().IsSkillUsable(0)) << "only what is told again holds";
+    tell(BUCF_ISFORBIDSKILL);
+    EXPECT_TRUE(match.Race().IsSkillForbid(0, -1));
 }
 
 TEST(FirstRecords, ChangeNothingThatTheyDoNotName)

@@ -212,6 +212,15 @@ TEST_F(RaceData, FlagsOfTheHeroForbidSkills)
     EXPECT_TRUE(race.IsSkillForbid(23, 0));
     race.SetCarryFlag(101, BUCF_ISFORBIDITEM);
     EXPECT_TRUE(race.IsSkillUsable(0));
+
+    scene.Add(104).carryFlags = BUCF_ISFORBIDSKILL;
+    race.SetPlayerLogicID(4, 104);
+    race.SetPlayerLogicID(6, 106);
+    race.SetLocalPlayerIndex(4);
+    EXPECT_TRUE(race.IsSkillForbid(0, 4));
+    race.SetLocalPlayerIndex(6);
+    EXPECT_TRUE(race.IsSkillUsable(0)) << "another seat";
+    EXPECT_FALSE(race.IsSkillForbid(0, 4)) << "no record for this seat would end it";
 }
 
 TEST_F(RaceData, TheRecapOfADeathNamesTheKillerFirst)
