@@ -48,7 +48,11 @@ void UIWatchMiddleAllPanel::Init(host::Node& root, Handler<int> onClickHead)
 void UIWatchMiddleAllPanel::AddEvents()
 {
     using namespace events;
-    m_events.Add(UpdateHpEvent, [this](int cur, int max) { ShowWhileAlive(hpBar, cur, max); });
+    m_events.Add(UpdateHpEvent, [this](int cur, int max) {
+        ShowWhileAlive(hpBar, cur, max);
+        const int seat = RaceData().GetLocalPlayerIndex(); // its hero may return to life with the same mana
+        ShowWhileAlive(mpBar, RaceData().GetPlayerCurrentMp(seat), RaceData().GetPlayerMaxMp(seat));
+    });
     m_events.Add(UI_Update_MP, [this](int cur, int max) { ShowWhileAlive(mpBar, cur, max); });
     for (const auto& event :
          {UI_Watch_Middle_All_Panel_Update_Armor, UI_Watch_Middle_All_Panel_Update_MoveSpeed,

@@ -4,6 +4,7 @@
 #include "core/events/Raise.h"
 #include "hud/HudServices.h"
 #include "hud/status/TimeText.h"
+#include "match/camera/GeRaceCamera.h"
 #include "panels/notices/UIPopTipUtility.h"
 #include "panels/spectator/RespawnMask.h"
 #include "panels/spectator/UIWatchSkillItemSubPanel.h"
@@ -200,6 +201,9 @@ void UIWatchRacePanel::SelectHeroCallback(int seat)
         TakeWatchedSeat(seat);
         UpdateData(seat);
     }
+    const GeUnit* unit = FindHero(seat);
+    if (unit && unit->IsDead()) // the camera doesn't follow it
+        GeRaceCamera::Instance().SetEngineCamera(unit->GetDisplayX(), unit->GetDisplayY());
     PlayerLink(seat);
 }
 

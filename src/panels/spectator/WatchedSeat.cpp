@@ -38,6 +38,7 @@ void RetellItems(GeRaceData& race, int seat)
         race.SendItemInfoRecycleTimeEvent(seat, slot);
         race.SendItemInfoValidTimeEvent(seat, slot);
     }
+    race.SendItemForbidEvent();
 }
 
 } // namespace

@@ -3,6 +3,7 @@
 #include "core/frame/GameThreadMgr.h"
 #include "feed/model/MatchFacts.h"
 #include "hud/minimap/FeMapFow.h"
+#include "match/camera/GeRaceCamera.h"
 #include "panels/notices/UIRaceInfoPanel.h"
 #include "panels/score/UIRaceHeroPropertyPanel.h"
 #include "panels/spectator/UIWatchRacePanel.h"
@@ -49,6 +50,16 @@ TEST_F(Spectator, TakesAnotherSeatWithAllThatItHasAlsoDuringAPause)
     Race().SetSkillLevelAt(6, 3, 0);
     Race().SetSkillLevelAt(6, 0, 1);
     ASSERT_FALSE(Hero(6).Sight.IsShown());
+    const auto silence = [](int seat) {
+        Receive(SPRCT_UNITSHOWDATA, ByteWriter()
+                                        .U8(1)
+                                        .U32(BSUDCF_CARRYFLAG)
+                                        .I16(Race().GetHeroIDBySeat(seat))
+                                        .U32(BUCF_ISFORBIDSKILL)
+                                        .U32(0));
+    };
+    silence(4);
+    silence(6);
 
     Select(6);
     EXPECT_EQ(Race().GetSelfUnit(), &Hero(6));
@@ -63,9 +74,21 @@ TEST_F(Spectator, TakesAnotherSeatWithAllThatItHasAlsoDuringAPause)
 
     EXPECT_EQ(Skills().GetSkillButtonAt(0)->InitSkillID, String2ID("H201"));
     EXPECT_EQ(Texts(At("skillButton_0/Level")), "3|");
+    EXPECT_TRUE(Skills().GetSkillButtonAt(0)->View.IsForbid());
+    EXPECT_FALSE(Race().IsSkillForbid(0, 4)) << "nobody would see the end of it";
     EXPECT_EQ(Texts(At("skillButton_1/Level")), "");
     EXPECT_FALSE(Skills().GetSkillButtonAt(12));
     EXPECT_FALSE(Skills().ItemButtonAt(3));
+}
+
+TEST_F(Spectator, FindsADeadHeroAndSeesAllOfItsManaWhenItReturns)
+{
+    ASSERT_TRUE(RunUntil([] { return Hero(7).IsDead(); }));
+    Select(7);
+    EXPECT_EQ(GeRaceCamera::Instance().GetCurrentX(), Hero(7).GetDisplayX());
+    ASSERT_TRUE(RunUntil([] { return !Hero(7).IsDead(); }));
+    RunFrames(8);
+    EXPECT_EQ(Texts(At("MPProgress")), Format("{0} / {0}|", toInt(Hero(7).GetMaxMp())));
 }
 
 TEST_F(Spectator, SeesTheSoldiersOfEachSideAlsoDuringAPause)
