@@ -117,7 +117,7 @@ void MinimapEffects::OnDelMapShowEffect(int id)
     if (!m_shownEffects.Contains(id)) return;
     const ShownEffect shown = m_shownEffects.At(id);
     m_shownEffects.Remove(id);
-    UIEffect::CommonReleaseGameObject(shown.name, *shown.node);
+    if (shown.node) UIEffect::CommonReleaseGameObject(shown.name, *shown.node); // else the match is over
 }
 
 void MinimapEffects::PlaceAnew()

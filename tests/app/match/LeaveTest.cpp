@@ -1,4 +1,7 @@
 #include "devtools/tour/Sight.h"
+#include "match/effects/GeEffectMgr.h"
+#include "match/effects/ModelRes.h"
+#include "tables/rows/ModelResTable.h"
 #include "tests/support/RunningMatch.h"
 
 #include <gtest/gtest.h>
@@ -51,6 +54,26 @@ TEST(LeavingAMatch, LeadsHomeAlsoWhileTheMapIsLoaded)
         Match.Enter('Race'))");
     ASSERT_TRUE(match.RunUntil([] { return RunningMatch::State() == GCS_LOAD; }, 200));
     EXPECT_TRUE(match.RunUntil(isHome, 200));
+    match.RunFrames(30);
+    EXPECT_EQ(match.Errors(), "");
+}
+
+TEST(LeavingAMatch, EndsAMissileThatTheMinimapShows)
+{
+    RunningMatch match;
+    ASSERT_TRUE(match.Begin()) << match.Errors();
+    match.RunFrames(10);
+    const_cast<ModelResTable&>(need(FindModelRes(23011), "model")).kPathG = "UI_minimap";
+    BeShareEffectData missile{.iChangeFlag = BECF_MODEL | BECF_FLAG | BECF_CAMP,
+                              .iEffectLogicID = 9999,
+                              .eRace = BET_LINE_TRACE,
+                              .iModleName = 23011};
+    missile.iFlag = BEF_IN_MAP_SHOW_CYCLE;
+    missile.iCamp = 1;
+    ASSERT_TRUE(GeEffectMgr::Instance().DoAddEffect(missile));
+    match.RunFrames(2);
+    match.RunScript("Match.Leave()");
+    EXPECT_TRUE(match.RunUntil([] { return RunningMatch::State() == GCS_TOWN; }, 200));
     match.RunFrames(30);
     EXPECT_EQ(match.Errors(), "");
 }
