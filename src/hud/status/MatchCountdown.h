@@ -9,8 +9,8 @@ namespace zolt {
 class MatchCountdown
 {
 public:
-    /// Calls onSeconds with the remaining seconds: at once, then whenever a whole number of them remains, and
-    /// with 0 at the end.
+    /// Calls onSeconds with the remaining seconds: at once, then with one less after each second, and with 0
+    /// at the end.
     void Start(int endTime, Handler<float> onSeconds);
     void Cancel() { m_timer.Cancel(); }
 
@@ -19,10 +19,11 @@ public:
 
 private:
     float SecondsLeft() const;
-    void Call(float seconds);
+    void Tick();
+    void Tell(float seconds);
 
     int m_endTime = 0;
-    float m_wholeSeconds = 0; // those that remain, rounded up
+    float m_told = 0; // the seconds of the last call
     Handler<float> m_onSeconds;
     TimerSlot m_timer;
 };

@@ -9,6 +9,8 @@
 #include "ui/helpers/RectTransformEx.h"
 #include "ui/touch/EventTriggerListener.h"
 
+#include <cmath>
+
 namespace zolt {
 
 namespace {
@@ -55,8 +57,9 @@ void UIHeroDeadPanel::OnSelfHeroDeadTime()
     m_view.title->SetText(GetText(isBattle ? kZhanChangTitle : kRaceTitle));
     m_view.openDetail.SetTouchable(!isBattle);
     ShowContent(true);
-    if (m_detailOpen) m_view.detail->Show(true); // it may still show the death before
-    m_countdown.Start(hero->GetDeathEndTime(), bind<&UIHeroDeadPanel::ShowSeconds>(this));
+    const bool isNewDeath = host::Change(m_deathEnd, hero->GetDeathEndTime());
+    if (isNewDeath && m_detailOpen) m_view.detail->Show(true); // it still shows the death before
+    m_countdown.Start(m_deathEnd, bind<&UIHeroDeadPanel::ShowSeconds>(this));
 }
 
 void UIHeroDeadPanel::OnSelfHeroRelive()
@@ -80,16 +83,16 @@ void UIHeroDeadPanel::OnCannotRelive(int seat, bool cannotRelive)
 void UIHeroDeadPanel::ShowSeconds(float seconds)
 {
     m_view.seconds->SetText(std::to_string(toInt(seconds)));
-    if (const GeUnit* hero = FindLocalHero()) RefreshBuyButton(*hero);
+    if (const GeUnit* hero = FindLocalHero()) RefreshBuyButton(*hero, seconds);
 }
 
-void UIHeroDeadPanel::RefreshBuyButton(const GeUnit& hero) const
+void UIHeroDeadPanel::RefreshBuyButton(const GeUnit& hero, float secondsDead) const
 {
     const GeRaceData& race = RaceData();
-    const float wait =
-        MatchCountdown::SecondsUntil(race.GetLocalPlayReliveBuyCDTime(race.GetLocalPlayerIndex()));
+    const int usableAt = race.GetLocalPlayReliveBuyCDTime(race.GetLocalPlayerIndex());
+    const int64_t wait = std::llround(secondsDead * 1000) + usableAt - m_deathEnd;
     m_view.buy.SetUsable(wait <= 0 && CanAffordRelive(hero));
-    m_view.price->SetText(wait > 0 ? Format(GetText(kBuyReliveCD), toInt(wait))
+    m_view.price->SetText(wait > 0 ? Format(GetText(kBuyReliveCD), wait / 1000)
                                    : Format("{0}{1})", GetText("LR735"), race.GetReliveHeroMoney(hero)));
 }
 

@@ -43,7 +43,7 @@ private:
     void OnSelfHeroRelive();
     void OnCannotRelive(int seat, bool cannotRelive);
     void ShowSeconds(float seconds);
-    void RefreshBuyButton(const GeUnit& hero) const;
+    void RefreshBuyButton(const GeUnit& hero, float secondsDead) const;
     void ShowContent(bool isShown);
     void ShowDetail(bool isShown);
 
@@ -52,6 +52,7 @@ private:
     bool m_isDead = false;
     bool m_isOut = false; // out of the peach forest, so the hero can't respawn
     bool m_detailOpen = false;
+    int m_deathEnd = 0;
 };
 
 } // namespace zolt

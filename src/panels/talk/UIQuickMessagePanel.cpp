@@ -101,7 +101,7 @@ void UIQuickMessagePanel::ContinueTyping() const
     const std::string line = m_view.input->GetText();
     m_view.input->SetText({}); // what Escape goes back to
     m_view.input->Focus();
-    m_view.input->SetText(line);
+    if (m_view.input->IsFocused()) m_view.input->SetText(line); // else the panel was closed meanwhile
 }
 
 void UIQuickMessagePanel::InitQuickSignalScrollRect()

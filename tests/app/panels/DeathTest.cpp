@@ -87,17 +87,16 @@ TEST(Death, TeammatesHaveOneRowAndEnemiesOnlyWhileDead)
         Raise(events::SetDeathCDTime, match.Hero(seat));
     };
     die(7, 9500);
-    die(5, 4000);
+    die(5, 4500);
     die(1, 1500);
     EXPECT_EQ(match.Texts(enemies), "9|4|");
     EXPECT_EQ(match.Texts(own), "1|");
     Raise(events::OnUnitRespawn, match.Hero(7));
-    std::string seconds;
-    for (int frame = 0; frame < 70; ++frame) {
-        match.RunFrames(1);
-        if (!seconds.ends_with(match.Texts(enemies))) seconds += match.Texts(enemies);
+    match.RunFrames(15);
+    for (const char* seconds : {"4|", "3|", "2|", "1|"}) {
+        EXPECT_EQ(match.Texts(enemies), seconds);
+        match.RunFrames(30);
     }
-    EXPECT_EQ(seconds, "4|3|2|") << "no number is left out";
     EXPECT_EQ(match.Texts(own), "");
 }
 
