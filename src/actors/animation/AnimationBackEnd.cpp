@@ -69,9 +69,11 @@ public:
     {
         Player* player = this->m_player.Get();
         if (!player) return;
-        if (isPaused && !player->Owner().IsActiveInHierarchy()) this->Resume(); // hiding has stopped its clip
+        const bool isHidden = !player->Owner().IsActiveInHierarchy();
+        if (isPaused && isHidden) this->Resume(); // hiding has stopped its clip
         if (isPaused) player->Sample(); // a clip that began in this frame hasn't moved the nodes yet
         player->SetEnabled(!isPaused);
+        if (!isPaused && isHidden) player->OnDisable(); // its clip stops again
     }
 
 protected:

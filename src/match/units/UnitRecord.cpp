@@ -48,8 +48,9 @@ void PutOutEffects(const GeUnit& building)
 void UnitRecord::Apply()
 {
     const int oldCamp = m_unit.GetCamp();
-    const bool hasPlace = m_unit.Data.iChangeFlag & BSUDCF_POSX; // not after a relink
-    if (Has(BSUDCF_POSX) && !hasPlace) m_unit.Data.fPosZ = GroundHeight({m_record.fPosX, m_record.fPosY});
+    const bool hasHeight = m_unit.Data.iChangeFlag & BSUDCF_POSX || m_unit.Data.iChangeFlag1 & BSUDCF_POSZ;
+    if (Has(BSUDCF_POSX) && !hasHeight) // the first position after a relink
+        m_unit.Data.fPosZ = GroundHeight({m_record.fPosX, m_record.fPosY});
     m_unit.Data.iChangeFlag |= m_record.iChangeFlag;
     m_unit.Data.iChangeFlag1 |= m_record.iChangeFlag1;
     ApplyDeeds();
@@ -147,8 +148,9 @@ void UnitRecord::ApplySecondWord()
 void UnitRecord::ChangeFlags()
 {
     const uint32_t flags = m_record.iFlag;
-    if (flags & BUF_DEAD && !m_unit.IsDead() && !m_isNew) Die();
-    const bool returns = m_unit.HasFlag(BUF_RELIVE) && !(flags & BUF_RELIVE);
+    const bool falls = flags & BUF_DEAD && !m_unit.IsDead() && !m_isNew;
+    const bool returns = !falls && m_unit.HasFlag(BUF_RELIVE) && !(flags & BUF_RELIVE);
+    if (falls) Die();
     if ((m_unit.Data.iFlag ^ flags) & BUF_HIDE) m_unit.ForceLogicUpdateNextFrame();
     m_unit.SetFlag(flags);
     if (returns) Respawn(); // whoever hears of it asks whether the unit is dead

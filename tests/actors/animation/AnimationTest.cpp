@@ -108,6 +108,9 @@ TEST_F(ActorAnimationTest, AnActorThatIsPausedWhileHiddenIsSeenInThePoseOfItsCli
         Actors::SetVisible(actor, true);
         Run();
         EXPECT_NEAR(ObjectOf(actor).Find("Body")->LocalPosition().y, 1, 0.06f) << model;
+        Actors::SetVisible(actor, false);
+        Actors::PauseBehavior(actor, false);
+        EXPECT_FALSE(ObjectOf(actor).Get<host::ClipPlayer>()->IsPlaying()) << "a pool may hand it out again";
     }
 }
 

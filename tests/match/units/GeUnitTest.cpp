@@ -143,6 +143,11 @@ TEST_F(Unit, DiesAndReturnsByTheEdgesOfItsFlags)
     Units().PureReLinkBegin();
     SetFlags(hero, 0);
     EXPECT_EQ(Told(), "OnUnitDead OnUnitRespawn ") << "while the link was lost";
+
+    SetFlags(hero, BUF_DEAD | BUF_RELIVE);
+    Units().PureReLinkBegin();
+    SetFlags(hero, BUF_DEAD);
+    EXPECT_EQ(Told(), "OnUnitDead OnUnitDead ") << "he is dead for good";
 }
 
 TEST_F(Unit, WhoReturnsOutOfSightIsNotShownWhereHeFell)
