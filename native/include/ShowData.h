@@ -14,10 +14,10 @@
  * until the player has made one, unless a player record with BRPDCF_TALENT comes before the hero's. After a
  * lost link the library sends all this again, between SRC_RELINKBEGIN and SRC_RELINKEND; before that the
  * player has no buttons. A few updates later the window messages follow that still hold, those of the types
- * between BWT_USEDBYLOGICDATA_BEGIN and BWT_USEDBYLOGICDATA_END: until its first frame a client that was
- * started anew keeps only the last message of most types. All players count as online again, until
- * BWT_ONLINE_STATU says who isn't. With a file persistent/EnableLog the client also warns of a message that
- * is longer than its records, which mostly means a wrong layout.
+ * between BWT_USEDBYLOGICDATA_BEGIN and BWT_USEDBYLOGICDATA_END, and BWT_DEBUGSTR_SPECIAL2: until its first
+ * frame a client that was started anew keeps only the last message of most types. All players count as online
+ * again, until BWT_ONLINE_STATU says who isn't. With a file persistent/EnableLog the client also warns of a
+ * message that is longer than its records, which mostly means a wrong layout.
  *
  * The player's shop stays empty until a unit of his camp has the type B007 or B015, the big shops of the
  * table RaceShopData.

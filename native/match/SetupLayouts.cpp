@@ -242,6 +242,7 @@ constexpr std::pair<int, std::string_view> kSubjects[] = {
     {BWT_SELECTMAPAREA, "iUnitID"},    {BWT_UNITCANNRELIVE, "iUnitID"},   {BWT_RACEPLAYER_SUSPEND, "iID"},
     {BWT_ATTACTHTOEDDY, "iID"},        {BWT_RACEMISSIONUI, "iSkillID"},   {BWT_TALKUI, "iUnitID"},
     {BWT_RACEFBOSS_NUQIUI, "iUnitID"}, {BWT_HERO_SEAT, "iValue1"},        {BWT_UNITCOLOR, "iUnitID"},
+    {BWT_DEBUGSTR_SPECIAL2, "iID"},
 };
 
 } // namespace
@@ -254,7 +255,8 @@ const SetupLayout* FindLayout(std::string_view action)
 
 bool IsPassing(int windowType)
 {
-    return windowType <= BWT_USEDBYLOGICDATA_BEGIN || windowType >= BWT_USEDBYLOGICDATA_END;
+    const bool isState = windowType > BWT_USEDBYLOGICDATA_BEGIN && windowType < BWT_USEDBYLOGICDATA_END;
+    return !isState && windowType != BWT_DEBUGSTR_SPECIAL2;
 }
 
 bool IsAnsweredBy(std::string_view field, int operation)

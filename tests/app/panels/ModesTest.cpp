@@ -243,6 +243,13 @@ TEST(Forest, TheRecordSortsItsRowsAndTheRulesAreSwiped)
 TEST(Forest, ThreeTipsStandInTheOrderOfTheirIds)
 {
     Mode forest("Forest", "UITaoLinTips");
+    forest.SkipTo(6);
+    const std::string tips = forest.Texts(forest["TopPanel"]);
+    EXPECT_EQ(std::ranges::count(tips, '|'), 3);
+    ASSERT_TRUE(forest.LoseLink());
+    forest.RunFrames(10);
+    EXPECT_EQ(forest.Texts(forest["TopPanel"]), tips);
+
     forest.SkipTo(14);
     for (const int id : {3, 1, 2, 4})
         forest.Send({.eWindowType = BWT_DEBUGSTR_SPECIAL2,
