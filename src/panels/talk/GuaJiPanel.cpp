@@ -62,6 +62,8 @@ void GuaJiPanel::OnPlayerSuspendStat(const BeShareUIWindowData& data)
         const GeUnit* hero = FindHero(data.iID);
         if (!hero) return;
         Open(data.iID, *hero);
+        const bool isToldAgain = data.iRemoveTime == m_endTime; // after a lost link
+        if (!isToldAgain) ShowTextTips(kGuaJi1, data.iID);
     }
 
     if (std::ranges::count(data.aiDatas, ownSeat) > 0) {
@@ -79,7 +81,6 @@ void GuaJiPanel::Open(int seat, const GeUnit& hero)
     m_curIdx = seat;
     m_view.head->SetSprite(MatchSprites::Instance().GetHeroBigHeadSprite(RowBeforeMorph(hero).kKillIcon));
     m_view.buttons->SetActive(true);
-    ShowTextTips(kGuaJi1, seat);
 }
 
 void GuaJiPanel::StartTime(int endTime)

@@ -274,6 +274,20 @@ TEST(Vote, EachVoteIsSentOnceByATapOrByTheTime)
     EXPECT_EQ(match.Errors(), "");
 }
 
+TEST(Vote, OneThatOutlastsALostLinkIsAnnouncedOnce)
+{
+    Talk match("Talk");
+    const auto isOpen = [&] { return match.IsOpen("GuaJiPanel"); };
+    ASSERT_TRUE(match.RunUntil(isOpen, 400));
+    ASSERT_TRUE(match.LoseLink());
+    ASSERT_TRUE(match.RunUntil(isOpen, 100));
+    match.RunFrames(10);
+    const std::string feed = match.Texts(match.Part("UIRaceInfoPanel", "Info"));
+    const size_t place = feed.find(Format(GetText("GJ001"), "Ash"));
+    ASSERT_NE(place, std::string::npos) << feed;
+    EXPECT_EQ(feed.find(Format(GetText("GJ001"), "Ash"), place + 1), std::string::npos) << feed;
+}
+
 TEST(NearbyTargets, TheCardGoesRoundThemAndAsksForTheirArmour)
 {
     constexpr std::string_view kNearby = "UINearbyTargetAttributesPanel";
