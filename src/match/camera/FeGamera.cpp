@@ -93,11 +93,18 @@ void FeGamera::SetFoucsPos(float x, float y)
     const float level = std::cos(m_pitch);
     m_direction = {-level * std::cos(m_yaw), -level * std::sin(m_yaw), -std::sin(m_pitch)};
 
-    const Vector2 point = KeepInBounds({x, y}) / 100 + FocusOffset();
+    const Vector2 point = FocusOf({x, y});
     m_target = {point.x, point.y, FeMap::Instance().GetMapPointHeight(point.x * 100, point.y * 100) / 100};
     SetFOV(CMAERA_DEFAULT_FOV);
     LookAtFocus();
 }
+
+void FeGamera::FollowLock(Vector2 point)
+{
+    if (FocusOf(point) != Vector2{m_target.x, m_target.y}) SetFoucsPos(point.x, point.y);
+}
+
+Vector2 FeGamera::FocusOf(Vector2 point) const { return KeepInBounds(point) / 100 + FocusOffset(); }
 
 Vector2 FeGamera::KeepInBounds(Vector2 point) const
 {

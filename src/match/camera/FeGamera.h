@@ -55,6 +55,8 @@ public:
     void SetCameraLimitFormTable(float top, float bottom, float left, float right);
     /// Type 1 keeps the focus inside this area instead of the limit; type 2 keeps it where it is.
     void SetCameraLimitLock(int type, float top, float bottom, float left, float right);
+    /// Focuses this point anew if the lock has moved its focus. Otherwise a turned camera stays turned.
+    void FollowLock(Vector2 point);
     float GetLockLeft() const { return m_lock.left; }
     float GetLockRight() const { return m_lock.right; }
     float GetLockTop() const { return m_lock.top; }
@@ -89,6 +91,7 @@ private:
         float top = 0, bottom = 0, left = 0, right = 0;
     };
 
+    Vector2 FocusOf(Vector2 point) const; // in metres
     Vector2 KeepInBounds(Vector2 point) const;
     Vector2 FocusOffset() const;
     bool HasFocusOffset() const { return m_focusOffsetDistance > 0.05f; }

@@ -109,7 +109,7 @@ void Lock(WindowMessage& message)
     camera.SetCameraLimitLock(message.iID, message.fValue3, message.fValue4, message.fValue1,
                               message.fValue2);
     const GeRaceCamera& commands = GeRaceCamera::Instance(); // focuses only when the hero moves
-    camera.SetFoucsPos(commands.GetCurrentX(), commands.GetCurrentY());
+    camera.FollowLock({commands.GetCurrentX(), commands.GetCurrentY()});
     Raise(events::ChangeMiniMap, message.kDebugStr);
 }
 

@@ -237,6 +237,9 @@ TEST_F(RoutesTest, TheCameraFliesTurnsShakesIsLockedAndComesBack)
     EXPECT_LT(wayTo({2, 3}), 1) << "at once, though the hero stands";
     Send({.eWindowType = BWT_CAMARA_LOCK});
     EXPECT_LT(wayTo(home), 10);
+    FeGamera::Instance().SetRotateX(70);
+    Send({.eWindowType = BWT_CAMARA_LOCK});
+    EXPECT_NEAR(camera.GetRotateX(), 70, 0.1f) << "a turned camera stays turned";
     EXPECT_EQ(match.Errors(), "");
 }
 
