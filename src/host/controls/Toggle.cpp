@@ -45,7 +45,9 @@ void Toggle::Set(bool on, bool tellListeners)
     m_isOn = on;
     if (group && on) group->SwitchOff(this, tellListeners);
     ShowMark();
-    if (tellListeners) onValueChanged(m_isOn);
+    if (!tellListeners) return;
+    m_wasSwitched = true;
+    onValueChanged(m_isOn);
 }
 
 void Toggle::SetGroup(ToggleGroup* group)

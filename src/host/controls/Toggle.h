@@ -40,6 +40,8 @@ public:
     void SetOn(bool on) { Set(on, true); }
     /// All changes use this function. In a group it switches the other toggles off, or may have no effect.
     virtual void Set(bool on, bool tellListeners);
+    /// Whether its listeners have been told of a change, also when nobody listened yet.
+    bool WasSwitched() const { return m_wasSwitched; }
 
     ToggleGroup* Group() const { return m_group.Get(); }
     void SetGroup(ToggleGroup* group);
@@ -60,6 +62,7 @@ private:
     void ShowMark();
 
     bool m_isOn = false;
+    bool m_wasSwitched = false;
     Ref<ToggleGroup> m_group;
 };
 

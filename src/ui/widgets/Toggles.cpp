@@ -55,15 +55,8 @@ void ToggleEx::Describe(host::ComponentType& type)
 void ToggleEx::OnCreate()
 {
     onValueChanged.Add(bind<&ToggleEx::ShowPairs>(this));
-    m_hearsItself = true;
+    if (WasSwitched()) ShowPairs(IsOn()); // while it was hidden
     Toggle::OnCreate();
-}
-
-void ToggleEx::Set(bool on, bool tellListeners)
-{
-    const bool wasOn = IsOn(), hearsItself = m_hearsItself;
-    Toggle::Set(on, tellListeners);
-    if (tellListeners && !hearsItself && IsOn() != wasOn) ShowPairs(IsOn());
 }
 
 void ToggleEx::ShowPairs(bool isOn)
@@ -94,7 +87,7 @@ void ToggleTextColorEx::OnCreate()
 {
     if (!toggle) return;
     toggle->onValueChanged.Add(bind<&ToggleTextColorEx::SetTextColor>(this));
-    SetTextColor(toggle->IsOn()); // it may have been switched while this was hidden
+    if (toggle->WasSwitched()) SetTextColor(toggle->IsOn()); // while this was hidden
 }
 
 void ToggleTextColorEx::SetTextColor(bool isOn)

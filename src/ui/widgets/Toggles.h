@@ -64,14 +64,11 @@ public:
     std::vector<Ref<ColorPair>> ColorToggles;
     std::vector<Ref<ImagePair>> ImageToggles;
 
-    void Set(bool on, bool tellListeners) override;
     void OnCreate() override;
     void OnPointerClick(host::PointerEvent& event) override;
 
 private:
     void ShowPairs(bool isOn);
-
-    bool m_hearsItself = false; // since its creation; scripts may switch it before that
 };
 
 /// Sets the colours of two groups of texts and images: those of the selected and those of the other side.
