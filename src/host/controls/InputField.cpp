@@ -51,6 +51,7 @@ void InputField::Focus()
     if (m_isFocused || !CanBeUsed()) return;
     EventSystem::Select(&Owner());
     m_isFocused = Input::isTyping = true;
+    m_wasCancelled = false;
     m_textBefore = m_edit.Text();
     m_edit.GoToEnd();
     ShowText();
@@ -122,6 +123,7 @@ void InputField::OnUpdateSelected(PointerEvent&)
         EndEdit();
         onSubmit(m_edit.Text());
     } else if (isLeft) {
+        m_wasCancelled = true;
         SetText(m_textBefore);
         EndEdit();
     }

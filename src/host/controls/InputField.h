@@ -27,6 +27,8 @@ public:
     bool IsFocused() const { return m_isFocused; }
     void Focus();
     void EndEdit();
+    /// Whether Escape has ended the last typing.
+    bool WasCancelled() const { return m_wasCancelled; }
 
     HandlerList<std::string> onValueChanged;
     /// Called when the typing ends, for whatever reason. If a key ended it, that key is still held.
@@ -58,6 +60,7 @@ private:
     std::string m_textBefore;  // Escape restores it
     std::string m_composition; // of an input method; shown at the caret, but not yet in the text
     bool m_isFocused = false;
+    bool m_wasCancelled = false;
     float m_textShift = 0;
     double m_repeatTime = 0; // when a held key is repeated next
 };

@@ -92,16 +92,8 @@ void UIQuickMessagePanel::InitInput()
     SetChatTarget(FriendSide);
     OnRelease(*m_view.target.root, [this](bool isInside) {
         if (isInside) SetChatTarget(m_chatTargetType == All ? FriendSide : All);
-        ContinueTyping();
+        m_view.input->Focus();
     });
-}
-
-void UIQuickMessagePanel::ContinueTyping() const
-{
-    const std::string line = m_view.input->GetText();
-    m_view.input->SetText({}); // what Escape goes back to
-    m_view.input->Focus();
-    if (m_view.input->IsFocused()) m_view.input->SetText(line); // else the panel was closed meanwhile
 }
 
 void UIQuickMessagePanel::InitQuickSignalScrollRect()
@@ -177,6 +169,7 @@ void UIQuickMessagePanel::OnQuickMsgItemClick(int itemId)
 
 void UIQuickMessagePanel::SendMessage(const std::string& str)
 {
+    if (m_view.input->WasCancelled()) return m_view.input->SetText({});
     if (str.empty() || IsPressed(*m_view.target.root)) return; // the player first chooses who gets it
     if (m_iconId.empty()) m_iconId = RaceData().GetSelfIcon();
     const int campType = m_chatTargetType == ChatTargetType::FriendSide ? 1 : 0;

@@ -64,7 +64,6 @@ private:
 
     void InitTabs();
     void InitInput();
-    void ContinueTyping() const;
     void InitQuickSignalScrollRect();
     void SelectTab(const host::ScrollView& list) const;
     void SetChatTarget(ChatTargetType target);

@@ -157,6 +157,7 @@ TEST(Chat, WhatIsTypedComesBackFilteredAndHarmless)
     const auto typeAndSwitch = [&](const char* line, host::Key end) {
         match.Tap(match.Part(kChat, "InputField"));
         Input::Paste(line);
+        match.RunFrames(1);
         match.Tap(match.Part(kChat, "SwitchChatTargetBtn"));
         Input::PressKey(end);
         match.RunFrames(10);
@@ -169,6 +170,18 @@ TEST(Chat, WhatIsTypedComesBackFilteredAndHarmless)
     EXPECT_TRUE(Shows(match.Part("UIRaceInfoPanel", "Info"), text));
     EXPECT_FALSE(Shows(match.Part(kChat, "InputField"), "Noob"));
     typeAndSwitch("never sent", host::Key::Escape);
+
+    match.Tap(match.Part(kChat, "InputField"));
+    Input::Paste("never sent");
+    match.RunFrames(1);
+    Input::PressPointer(1, sight::MiddleOf(match.Part(kChat, "SwitchChatTargetBtn")));
+    match.RunFrames(2);
+    match.Tap(match.Part(kChat, "InputField")); // with a second finger
+    Input::ReleasePointer(1, {});
+    match.RunFrames(2);
+    Input::PressKey(host::Key::Escape);
+    match.RunFrames(10);
+    Input::ReleaseKey(host::Key::Escape);
 
     match.Race().AddMuteRemoteTextChat(1);
     match.Hear(1, "U102muted");
