@@ -19,6 +19,7 @@ public:
 
 private:
     float SecondsLeft() const;
+    float WholeSecondsPassed() const; // since the last call
     void Tick();
     void Tell(float seconds);
 
