@@ -31,7 +31,7 @@ public:
     bool WasCancelled() const { return m_wasCancelled; }
 
     HandlerList<std::string> onValueChanged;
-    /// Called when the typing ends, for whatever reason. If a key ended it, that key is still held.
+    /// Called when the typing ends, for whatever reason. If Return ended it, that key is still held.
     HandlerList<std::string> onEndEdit;
     /// Called after onEndEdit when Return has ended the typing.
     HandlerList<std::string> onSubmit;

@@ -86,11 +86,12 @@ void UIHeroDeadPanel::ShowSeconds(float seconds)
     if (const GeUnit* hero = FindLocalHero()) RefreshBuyButton(*hero, seconds);
 }
 
-void UIHeroDeadPanel::RefreshBuyButton(const GeUnit& hero, float secondsDead) const
+void UIHeroDeadPanel::RefreshBuyButton(const GeUnit& hero, float secondsLeft) const
 {
     const GeRaceData& race = RaceData();
     const int usableAt = race.GetLocalPlayReliveBuyCDTime(race.GetLocalPlayerIndex());
-    const int64_t wait = std::llround(secondsDead * 1000) + usableAt - m_deathEnd;
+    // Counts with the death's seconds: the clock, which is read a little late, would leave out numbers.
+    const int64_t wait = std::llround(secondsLeft * 1000) + usableAt - m_deathEnd;
     m_view.buy.SetUsable(wait <= 0 && CanAffordRelive(hero));
     m_view.price->SetText(wait > 0 ? Format(GetText(kBuyReliveCD), wait / 1000)
                                    : Format("{0}{1})", GetText("LR735"), race.GetReliveHeroMoney(hero)));

@@ -43,7 +43,7 @@ private:
     void OnSelfHeroRelive();
     void OnCannotRelive(int seat, bool cannotRelive);
     void ShowSeconds(float seconds);
-    void RefreshBuyButton(const GeUnit& hero, float secondsDead) const;
+    void RefreshBuyButton(const GeUnit& hero, float secondsLeft) const;
     void ShowContent(bool isShown);
     void ShowDetail(bool isShown);
 

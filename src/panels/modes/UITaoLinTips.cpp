@@ -28,7 +28,7 @@ void UITaoLinTips::OnInit()
     m_events.Add(events::ShowTaoLinTips, bind<&UITaoLinTips::ShowTaoLinTips>(this));
 }
 
-/// Hides all tips, because the match doesn't say again which ones it has removed meanwhile.
+/// Hides all tips, since the match may have removed some meanwhile. It tells again those that still hold.
 void UITaoLinTips::OnBeginReLink()
 {
     for (const UITaoLinTipsItem& tip : m_taoLinTipsItems)
