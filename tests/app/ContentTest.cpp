@@ -1,5 +1,6 @@
 #include "app/wiring/Wiring.h"
 #include "base/Singleton.h"
+#include "base/text/Format.h"
 #include "host/Host.h"
 #include "host/art/Shader.h"
 #include "host/art/Solids.h"
@@ -15,6 +16,7 @@
 #include "host/window/Window.h"
 #include "tables/NamedTables.h"
 #include "tables/rows/ModelResTable.h"
+#include "tables/rows/SkillTable.h"
 #include "tests/support/RecordingLogger.h"
 #include "tests/support/TestFolder.h"
 
@@ -111,6 +113,22 @@ TEST_F(ContentTest, ModelsOfTheTablesAreThere)
     }
 }
 
+TEST_F(ContentTest, FansHitWhatTheirMarksShow)
+{
+    const auto drawn = [](std::string_view mark) {
+        return host::Assets::Load<host::Material>(Format("Materials/Marks/{0}", mark))
+            ->Get<float>("_Degrees");
+    };
+    for (TableManager<SkillTable>* table :
+         {&SkillTableMgr::Get(), &SkillGuanQiaTableMgr::Get(), &SkillZhanChangTableMgr::Get(),
+          &SkillFunTableMgr::Get(), &SkillImbaTableMgr::Get()}) {
+        table->ReLoad();
+        for (const SkillTable* skill : table->GetTableVec())
+            for (const int angle : skill->iEffectAngle)
+                EXPECT_EQ(drawn(angle == 120 ? "FanSector120" : "FanSector"), angle) << skill->uiTypeID;
+    }
+}
+
 TEST_F(ContentTest, PicturesOfTheTablesAreThere)
 {
     struct Column
@@ -150,6 +168,22 @@ TEST_F(ContentTest, PicturesOfTheTablesAreThere)
         EXPECT_GT(count, 0) << column.table;
     }
     EXPECT_TRUE(log.lines.empty()) << log.lines.front();
+}
+
+TEST_F(ContentTest, RowsForOtherMapsSayWhatTheLibraryPlays)
+{
+    const auto values = [](const SkillTable& row) {
+        return std::tie(row.iCastTime, row.iEffectTime, row.iCoolDown, row.iEffectScope, row.iEffectAngle,
+                        row.iSkillDistance, row.fManaSpend, row.fValueA, row.fValueB, row.fValueC);
+    };
+    SkillTableMgr::Get().ReLoad();
+    for (TableManager<SkillTable>* table :
+         {&SkillGuanQiaTableMgr::Get(), &SkillZhanChangTableMgr::Get(), &SkillEquipTableMgr::Get()}) {
+        table->ReLoad();
+        for (const SkillTable* row : table->GetTableVec())
+            if (const SkillTable* played = SkillTableMgr::Get().GetTable(row->uiTypeID))
+                EXPECT_TRUE(values(*row) == values(*played)) << row->uiTypeID;
+    }
 }
 
 TEST_F(ContentTest, ShadersCompile)
