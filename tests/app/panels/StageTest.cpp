@@ -108,7 +108,7 @@ TEST_F(StageTest, TheFlagGoesWithItsMission)
     Tap("btnFind");
     Tap("btnFind");
     Hub().HandleTask(kWolves, BQS_FINISH, 0, 4, 0, 0);
-    EXPECT_EQ(std::exchange(flags, ""), "9800,9600|off|9800,9600|off|finished|");
+    EXPECT_EQ(std::exchange(flags, ""), "8900,8800|off|8900,8800|off|finished|");
 
     begin();
     Tap("btnFind");
@@ -116,7 +116,7 @@ TEST_F(StageTest, TheFlagGoesWithItsMission)
     EXPECT_NE(TextsAt("taskDetail").find("治疗药水"), std::string::npos);
     Hub().RemoveTask(kWolves);
     EXPECT_FALSE(Sees("taskDetail"));
-    EXPECT_EQ(std::exchange(flags, ""), "9800,9600|off|");
+    EXPECT_EQ(std::exchange(flags, ""), "8900,8800|off|");
 
     const_cast<MissionInfoTable*>(MissionInfoTableMgr::Get().GetTable(kWolves))->kPosA = RowText("12,north");
     begin();

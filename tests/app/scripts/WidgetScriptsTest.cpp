@@ -136,7 +136,7 @@ TEST_F(WidgetScriptsTest, ALabelTakesItsKeysTextUnlessAScriptWasFirst)
             node Hint { UIChatInputPlaceholder { } })");
     client.RunScript(R"(
         part("Set", "ZoltText").text = "mine"
-        for path, text in pairs({ Known = "东境", Set = "mine", Unknown = "stand-in" }) do
+        for path, text in pairs({ Known = "红方", Set = "mine", Unknown = "stand-in" }) do
             page:Find(path).isActive = true
             assert(part(path, "ZoltText").text == text, path)
         end
@@ -180,7 +180,7 @@ TEST_F(WidgetScriptsTest, TheUtilitiesGiveTheirOutputs)
         local isChanged, color = UIUtility.SetColor(Color(0, 0, 0, 1), Color(1, 0, 0, 1))
         assert(isChanged and color.r == 1)
         assert(utility:GetLimitString("一二三", 2) == "一二" and UIUtility.GetStrArray({ "a", "b" }).Count == 2)
-        assert(utility:GetUnitCountryName(1) .. utility:GetUnitCountryName_GuanDu(3) == "东境西境")
+        assert(utility:GetUnitCountryName(1) .. utility:GetUnitCountryName_GuanDu(3) == "红方西境")
         assert(utility:LoadUITexSprite("MiniMap", "minimap_M003"))
         UIUtility.ClearRaycastResults(nil)
 
