@@ -1,5 +1,6 @@
 #include "core/events/Raise.h"
 #include "devtools/tour/Sight.h"
+#include "host/sound/Studio.h"
 #include "hud/skills/UISkillPanel.h"
 #include "match/camera/FeGamera.h"
 #include "match/dispatch/TeamSignal.h"
@@ -415,6 +416,24 @@ TEST(Settings, WhoeverGivesUpOrLeavesIsAskedFirst)
     match.SkipSeconds(18);
     EXPECT_TRUE(match.RunUntil([&] { return match.State() == GCS_STATICTIC; }, 20));
     EXPECT_EQ(match.Errors(), "");
+}
+
+TEST(Settings, TheVolumesAreHeardAtOnceAndAfterTheNextStart)
+{
+    Talk match;
+    match.Tap(match.Part("UIMinimap", "BtnSet"));
+    match.Drag(Seen("Settings/Music/Value"), {-50, 0});
+    match.Drag(Seen("Settings/Sounds/Value"), {-150, 0});
+    const auto check = [] {
+        host::Studio& studio = host::Studio::Instance();
+        EXPECT_NEAR(studio.FindBus("bus:/music")->Gain(), 0.25f, 0.02f);
+        EXPECT_EQ(studio.FindBus("bus:/sound")->Gain(), 0);
+    };
+    check();
+    host::Host::End();
+    host::Host::Start();
+    ASSERT_TRUE(match.Start());
+    check();
 }
 
 } // namespace
