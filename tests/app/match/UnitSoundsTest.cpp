@@ -1,4 +1,5 @@
 #include "actors/table/FeActorManager.h"
+#include "devtools/tour/Sight.h"
 #include "host/sound/Studio.h"
 #include "match/components/AnimationEffectComponent.h"
 #include "platform/audio/GeFModAudioManager.h"
@@ -45,6 +46,33 @@ TEST(UnitSounds, ComeWithRecordsAndActionsButNotFromTheFog)
         send(*unit, {.iChangeFlag = BSUDCF_FLAG, .iFlag = BUF_DEAD});
         EXPECT_EQ(IsHeard(unit->Voice.GetDeathSound()), unit == &hero);
     }
+}
+
+TEST(UnitSounds, TheOwnHeroIsHeardWhenItReturnsAndNotAtTheStartOrAfterALostLink)
+{
+    constexpr uint32_t kReturned = 10046;
+    RunningMatch match;
+    ASSERT_TRUE(match.Begin()) << match.Errors();
+    const auto setFlags = [&](uint32_t flags) {
+        match.Hero().LogicUpdateUnitDataWithContext(UpdateUnitDataContext::Init(),
+                                                    {.iChangeFlag = BSUDCF_FLAG, .iFlag = flags}, false);
+    };
+    match.RunFrames(10);
+    EXPECT_FALSE(IsHeard(kReturned));
+    setFlags(BUF_DEAD | BUF_RELIVE);
+    setFlags(0);
+    EXPECT_TRUE(IsHeard(kReturned));
+    match.RunFrames(60);
+    ASSERT_TRUE(match.LoseLink());
+    EXPECT_FALSE(IsHeard(kReturned));
+
+    setFlags(BUF_DEAD | BUF_RELIVE);
+    match.RunScript("Match.Leave()");
+    ASSERT_TRUE(match.RunUntil([] { return sight::Find("Town/Play") != nullptr; }, 200));
+    match.RunScript("Match.Enter('Race')");
+    ASSERT_TRUE(match.RunUntilPlaying()) << match.Errors();
+    match.RunFrames(10);
+    EXPECT_FALSE(IsHeard(kReturned)) << "the death of the match before";
 }
 
 TEST(UnitSounds, AHornSendsOutTheFirstSoldiers)
