@@ -404,14 +404,14 @@ TEST(Settings, WhoeverGivesUpOrLeavesIsAskedFirst)
     const auto tap = [&](const char* way, const char* answer) {
         match.Tap(match.Part("UIMinimap", "BtnSet"));
         match.Tap(Seen(Format("Settings/{0}", way)));
-        match.Tap(Seen(Format("KeptMatch/{0}", answer)));
+        match.Tap(Seen(answer));
         match.RunFrames(30);
     };
-    for (const char* way : {"Surrender", "Leave"})
-        tap(way, "Return");
+    tap("Surrender", "Surrender/Return");
+    tap("Leave", "KeptMatch/Return");
     EXPECT_EQ(match.State(), GCS_RACE);
     EXPECT_FALSE(Sees("UIWidgetPanel/Surrender"));
-    tap("Surrender", "Abandon");
+    tap("Surrender", "Surrender/Abandon");
     EXPECT_TRUE(Has(TextsAt("UIWidgetPanel/Surrender"), "我方投降"));
     match.SkipSeconds(18);
     EXPECT_TRUE(match.RunUntil([&] { return match.State() == GCS_STATICTIC; }, 20));
