@@ -139,12 +139,14 @@ TEST_F(InTheTown, ThePlayerRidesByStickAndByTapToAPersonWhoGreetsIt)
     Me().SetPlace(start);
     Me().SetCameraFollow();
     RunFrames(1);
-    const TownUnit& smith = Person("N102");
-    const Vector3 chest =
-        host::Camera::Main()->WorldToScreen(smith.GetEngineActorObj()->Position() + Vector3{0, 1, 0});
-    Tap(Vector2{chest.x, chest.y});
-    EXPECT_TRUE(RunUntil([&] { return smith.GetCurAction() == BAN_spell; }, 150));
-    EXPECT_NEAR(Distance(Me().Place(), smith.Place()), 280, 20);
+    for (const char* id : {"N102", "N101"}) { // the second stands by a house
+        const TownUnit& person = Person(id);
+        const Vector3 chest =
+            host::Camera::Main()->WorldToScreen(person.GetEngineActorObj()->Position() + Vector3{0, 1, 0});
+        Tap(Vector2{chest.x, chest.y});
+        EXPECT_TRUE(RunUntil([&] { return person.GetCurAction() == BAN_spell; }, 150)) << id;
+        EXPECT_NEAR(Distance(Me().Place(), person.Place()), 280, 20);
+    }
 }
 
 TEST_F(InTheTown, TheKeysWalkThePlayerUnlessAMenuIsOpen)
@@ -163,6 +165,21 @@ TEST_F(InTheTown, TheKeysWalkThePlayerUnlessAMenuIsOpen)
     EXPECT_FALSE(walks());
     RunScript("Menu.Hide()");
     EXPECT_TRUE(walks());
+}
+
+TEST_F(InTheTown, APersonGreetsAgainWhenItIsTappedAgain)
+{
+    const TownUnit& smith = Person("N102");
+    Me().SetPlace({3000, 2800}); // he still waves when the player arrives
+    const auto greets = [&] {
+        RunScript("People.Visit(People.Near(3230, 2295))");
+        return RunUntil([&] { return smith.GetCurAction() == BAN_spell; }, 150) &&
+               RunUntil([&] { return smith.GetCurAction() == BAN_stand; }, 150);
+    };
+    EXPECT_TRUE(greets());
+    const Vector2 way = Me().Place() - smith.Place();
+    EXPECT_NEAR(std::atan2(way.y, way.x), smith.GetFace(), 0.1);
+    EXPECT_TRUE(greets());
 }
 
 TEST_F(InTheTown, TheStickLeadsAlongTheHousesAndNotThroughPeople)
