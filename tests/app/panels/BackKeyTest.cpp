@@ -49,5 +49,24 @@ TEST_F(BackKey, ClosesEachWindowFromTheTopBeforeItAsksAndQuits)
     EXPECT_EQ(Errors(), "");
 }
 
+TEST_F(BackKey, TheQuestionHoldsForAsLongAsItIsShown)
+{
+    ASSERT_TRUE(Begin()) << Errors();
+    RunFrames(10);
+    GoBack();
+    int frames = 0;
+    for (; Sees("Notice"); ++frames)
+        RunFrames(1);
+    GoBack();
+    RunScript("Notice.Show('Ash is away')"); // in place of the question
+    GoBack();
+    EXPECT_FALSE(host::Host::IsQuitting());
+
+    RunFrames(frames - 3);
+    EXPECT_TRUE(Sees("Notice"));
+    GoBack();
+    EXPECT_TRUE(host::Host::IsQuitting());
+}
+
 } // namespace
 } // namespace zolt
