@@ -150,8 +150,9 @@ bool MinimapController::AddMapPoint(const BeShareMapPointData& point)
     if (!row) return true;
 
     const uint32_t kind = row->uiClassType;
+    if (kind == UNIT_CLASSTYPE_BOSS) m_monsters.AddMonster(point); // keeps the flag of its camp
     if (kind == UNIT_CLASSTYPE_MONST) {
-        m_monsters.AddMonster(point);
+        if (m_monsters.AddMonster(point)) m_monsters.DeleteMonster(View(), point.iID); // it may be back
         if (RaceData().IsRaceMap()) return false;
     } else if (!Enlist(point.iID, kind == UNIT_CLASSTYPE_HERO, kind == UNIT_CLASSTYPE_SHOP)) {
         return false;
@@ -169,10 +170,11 @@ bool MinimapController::AddMapPoint(const BeShareMapPointData& point)
 void MinimapController::RemoveMapPoint(int id)
 {
     const BeShareMapPointData* monster = m_monsters.GetMonsterData(id);
-    const UnitTable* row = monster ? GetUnitTable(static_cast<uint32_t>(monster->iTypeID)) : nullptr;
-    if (!monster || (row && row->uiClassType == UNIT_CLASSTYPE_BOSS)) return DelUnit(id);
-    m_monsters.AddPendingDeletion(*monster);
+    if (!monster) return DelUnit(id);
+    const UnitTable* row = GetUnitTable(static_cast<uint32_t>(monster->iTypeID));
+    row && row->uiClassType == UNIT_CLASSTYPE_BOSS ? DelUnit(id) : m_monsters.AddPendingDeletion(*monster);
     m_monsters.ForgetMonster(id);
+    if (RaceData().IsRaceMap()) m_monsters.DeleteMonsterFlag(View());
 }
 
 void MinimapController::DelUnit(int unitID)
@@ -271,8 +273,11 @@ void MinimapController::RelinkBegin()
 {
     m_walked = m_sodSoldierPoints;
     m_walked.insert(m_walked.end(), m_otherUnits.begin(), m_otherUnits.end());
-    for (size_t i = m_walked.size(); i-- > 0;)
-        if (!FindUnit(m_walked[i])) DelUnit(m_walked[i]);
+    for (size_t i = m_walked.size(); i-- > 0;) {
+        if (FindUnit(m_walked[i])) continue;
+        DelUnit(m_walked[i]);
+        m_monsters.ForgetMonster(m_walked[i]); // a boss may have fallen meanwhile
+    }
 }
 
 void MinimapController::RelinkEnd()

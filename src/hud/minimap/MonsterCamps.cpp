@@ -74,8 +74,8 @@ void MonsterCamps::AddPendingDeletion(Monster monster)
 
 void MonsterCamps::DeleteMonster(MinimapView& view, int id)
 {
-    std::erase_if(m_deletedPoints, [id](const Monster& each) { return each.iID == id; });
-    view.DelObservationTarget(id);
+    if (std::erase_if(m_deletedPoints, [id](const Monster& each) { return each.iID == id; }) > 0)
+        view.DelObservationTarget(id);
 }
 
 void MonsterCamps::DeleteMonster(MinimapView& view, Vector2 point)
@@ -90,10 +90,11 @@ void MonsterCamps::DeleteSeenMonsters(MinimapView& view)
 {
     if (!m_monsterUpdateTime.bIsPassed()) return;
     m_monsterUpdateTime.Reset();
-    const auto takeAway = [&view](const Monster& gone) {
+    const auto takeAway = [this, &view](const Monster& gone) {
         view.DelObservationTarget(gone.iID);
         const MonsterPointConfig* camp = GetNearMonsterPointConfig(PlaceOf(gone));
-        if (camp && RaceData().IsRaceMap()) view.ShowMonsterFlag(*camp, false);
+        if (camp && RaceData().IsRaceMap() && !IsAnyNear(m_monsters, PlaceOf(*camp)))
+            view.ShowMonsterFlag(*camp, false);
     };
     TakeOut(m_deletedPoints, [](const Monster& each) { return IsInOwnSight(PlaceOf(each)); }, takeAway);
 }
@@ -120,7 +121,7 @@ void MonsterCamps::RefreshMonster(MinimapView& view)
     } else if (played >= kMonsterRefreshTime && played % kMonsterRefreshTime <= kLatestRefresh &&
                now >= m_lastTime + kMonsterRefreshTime) {
         RefreashMonsterFlag(view, false);
-        m_lastTime = now;
+        m_lastTime = now - played % kMonsterRefreshTime; // the next may come earlier in its minute
     }
 }
 
@@ -135,7 +136,8 @@ void MonsterCamps::RefreashMonsterFlag(MinimapView& view, bool first) const
 void MonsterCamps::DeleteMonsterFlag(MinimapView& view) const
 {
     for (const MonsterPointConfig& camp : Camps())
-        if (!IsAnyNear(m_monsters, PlaceOf(camp))) view.ShowMonsterFlag(camp, false);
+        if (!IsAnyNear(m_monsters, PlaceOf(camp)) && IsInOwnSight(PlaceOf(camp)))
+            view.ShowMonsterFlag(camp, false);
 }
 
 void MonsterCamps::ShowMosterPoint(MinimapView& view) const

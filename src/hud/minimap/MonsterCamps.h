@@ -32,7 +32,7 @@ public:
     // The flags of race maps
     void UpdateFlags(MinimapView& view);
     void RefreshMonster(MinimapView& view);
-    /// Hides the flags of camps without a monster.
+    /// Hides the flags of camps that are seen without a monster.
     void DeleteMonsterFlag(MinimapView& view) const;
     void ShowMosterPoint(MinimapView& view) const;
 
@@ -45,7 +45,7 @@ private:
     GameTimer m_monsterUpdateTime{0.5f};
     GameTimer m_allRefreshTimer{3};
     bool m_isFirst = true;
-    int m_lastTime = 0; // the match time of the last refresh
+    int m_lastTime = 0; // the match time at which the last refresh was due
 };
 
 } // namespace zolt

@@ -48,6 +48,7 @@ struct RecordedView : MinimapView
     }
     void DelObservationTarget(int id) override { calls += Format("-{0} ", id); }
     void SetObservationTargetActive(int id, bool isActive) override { isShown[id] = isActive; }
+    void ShowMonsterFlag(const MonsterPointConfig&, bool isOn) override { calls += isOn ? "on " : "off "; }
 
     std::string calls;
     std::map<int, bool> isShown;
@@ -91,12 +92,47 @@ TEST(MinimapController, AMonsterThatGoesUnseenStaysUntilItsPlaceIsSeen)
     model.UpdateMapUnit({BSMPCF_DELETE, 300});
     pass();
     EXPECT_EQ(view.calls, "+300 +301 ");
+    model.UpdateMapUnit({BSMPCF_TYPEID, 302, wolf, 13, 8000, 8000});
+    model.UpdateMapUnit({BSMPCF_DELETE, 302});
+    model.UpdateMapUnit({BSMPCF_TYPEID, 302, wolf, 13, 8000, 8000}); // it is back
+    EXPECT_EQ(std::exchange(view.calls, {}), "+300 +301 +302 -302 +302 ");
 
     model.UpdateMapUnit({BSMPCF_DELETE, 301});
     DllInterfaceMgr::SetGeMapData_NoWarFog(true);
     pass();
     pass();
-    EXPECT_EQ(view.calls, "+300 +301 -301 -300 ");
+    EXPECT_EQ(view.calls, "-301 -300 ");
+}
+
+TEST(MinimapController, AMonstersDeathHidesOnlyTheFlagOfItsCamp)
+{
+    ShownScene scene;
+    RecordedView view;
+    ShownScene::UseFog();
+    RaceData().FormulaInfo.InitConfigLevelExp(RaceData().GetRaceMapID());
+    MinimapController& model = MinimapController::Instance();
+    model.OnGameStart(&view);
+
+    constexpr Vector2 kCamp = Vector2{3584, 7424} - ShownScene::kMiddle;
+    constexpr Vector2 kLair = Vector2{4608, 11776};
+    scene.Add(1, "U101", 1, kCamp);
+    scene.Add(2, "U101", 1, kLair - ShownScene::kMiddle);
+    model.UpdateMapUnit({BSMPCF_TYPEID, 301, static_cast<int>(String2ID("M201")), 13, kLair.x, kLair.y});
+    GeUnit& wolf = scene.Add(300, "M101", 13, kCamp);
+    model.AddUnit(wolf);
+    scene.Send(wolf, {.iChangeFlag = BSUDCF_FLAG, .iFlag = BUF_DEAD});
+    model.Update();
+    EXPECT_EQ(std::exchange(view.calls, {}), "+301 off -300 ");
+
+    for (const int id : {302, 303})
+        model.UpdateMapUnit({BSMPCF_TYPEID, id, static_cast<int>(String2ID("M101")), 13, 3584, 7424});
+    model.UpdateMapUnit({BSMPCF_DELETE, 303});
+    scene.Run(600);
+    model.Update();
+    EXPECT_EQ(std::exchange(view.calls, {}), "-303 ") << "another wolf lives there";
+
+    model.UpdateMapUnit({BSMPCF_DELETE, 301});
+    EXPECT_EQ(view.calls, "-301 off ");
 }
 
 } // namespace
