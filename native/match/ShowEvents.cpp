@@ -39,7 +39,8 @@ void Show::ShowEffects()
         const bool isAttached = effect.kind == BET_ATTACH, isFlying = effect.kind == BET_LINE_TRACE;
         const int place = isAttached ? BECF_TARUNITID : BECF_POS;
         const int speed = isFlying ? BECF_FACE | BECF_MOVESPEED : 0;
-        out.Add({{BECF_OWNERID | BECF_MODEL | place | speed, 4}, {0, 4}, {effect.id, 2}, {effect.kind, 1}});
+        const int flags = BECF_OWNERID | BECF_MODEL | BECF_CAMP | place | speed;
+        out.Add({{flags, 4}, {0, 4}, {effect.id, 2}, {effect.kind, 1}});
         if (isAttached) {
             out.Add(effect.target, 2);
         } else {
@@ -51,9 +52,11 @@ void Show::ShowEffects()
             out.Add(0, 2);
         }
         out.Add(effect.owner, 2).Add(effect.model, 3);
-        if (!isFlying) continue;
-        const Vector2 way = effect.end - effect.position;
-        out.Add(toInt(std::round(std::atan2(way.y, way.x) * 100)), 2).Add(toInt(effect.speed), 2);
+        if (isFlying) {
+            const Vector2 way = effect.end - effect.position;
+            out.Add(toInt(std::round(std::atan2(way.y, way.x) * 100)), 2).Add(toInt(effect.speed), 2);
+        }
+        out.Add(m_world.Find(effect.owner)->camp, 1); // a camp sees its own effects in the fog, too
     }
     effects.Finish();
 

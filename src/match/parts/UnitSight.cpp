@@ -79,6 +79,16 @@ void UnitSight::UpdateVisibleWithContext(const UnitUpdateContext& context, bool 
     if (changed & kHalfTransparent) m_unit->Tint.SetHalfTransparent(marks & kHalfTransparent);
     if (changed & kHidden || force) m_unit->SetVisible(m_isShown);
     if (wasShown && !m_isShown) NoteDisappearance();
+    if (!wasShown && m_unit->IsShow(false)) MarkTargetAgain();
+}
+
+/// The library only tells of a new target, and this one lost its mark while it was hidden.
+void UnitSight::MarkTargetAgain() const
+{
+    GeRaceData& race = RaceData();
+    if (race.GetAttackingUnitID(-1) != m_unit->GetID()) return;
+    race.SetTargetUnitID(0, false, true);
+    race.SetTargetUnitID(m_unit->GetID(), false, true);
 }
 
 void UnitSight::NoteDisappearance() const

@@ -43,6 +43,7 @@ public:
 private:
     uint32_t DecideMarks(const UnitUpdateContext& context) const;
     void NoteDisappearance() const;
+    void MarkTargetAgain() const;
 
     GeUnit* m_unit;
     bool m_isShown = true;

@@ -23,7 +23,7 @@ namespace {
 
 constexpr float kScreenRadius = 1500;
 constexpr float kTargetRadius = 1200;
-// The slower updates come once in so many logic frames: near the watch point, and elsewhere.
+// The slower updates come once in so many logic frames: on the screen or near the watch point, and elsewhere.
 constexpr int kNearRefreshPeriod = 3;
 constexpr int kFarRefreshPeriod = 60;
 constexpr float kIdleShowTime = 200;
@@ -107,6 +107,7 @@ void GeUnit::OnRelinkBegin()
     }
     Marks.ForgetLines();
     m_iDeathStartTime = 0;
+    ForceLogicUpdateNextFrame(); // it may stand in the fog
 }
 
 void GeUnit::MorphOP(uint32_t type)
@@ -148,8 +149,9 @@ void GeUnit::LogicUpdateWithContext_UpdateOnce(const UnitUpdateContext& context,
     DropTargetIfInvalid(context);
     Marks.UpdateLockLine();
 
-    const bool isNear =
-        GetDistance2(GetX(), GetY(), watchPoint.x, watchPoint.y) < kScreenRadius * kScreenRadius;
+    // The camera can be elsewhere: at a teammate, or where a skill is aimed.
+    const bool isNear = !IsOutScreen() || GetDistance2(GetX(), GetY(), watchPoint.x, watchPoint.y) <
+                                              kScreenRadius * kScreenRadius;
     const int period = isNear ? kNearRefreshPeriod : kFarRefreshPeriod;
     const int slot = m_iLogicID % period;
     ++m_logicFrames;

@@ -69,7 +69,7 @@ public:
     /// Called every logic frame: moves the unit.
     void LogicUpdateWithContext(const UnitUpdateContext& context, int milliseconds);
     /// Called every logic frame: does the slower updates, which only some of the units get in each frame.
-    /// Units near the watch point get them more often.
+    /// Units on the screen and near the watch point get them more often.
     void LogicUpdateWithContext_UpdateOnce(const UnitUpdateContext& context, Vector2 watchPoint);
     /// Called every display frame. Units other than heroes skip frames while they stand or attack.
     void ShowUpdate(const UpdateUnitClientShowContext& context, float milliseconds);

@@ -49,8 +49,9 @@ void UnitRecord::Apply()
 {
     const int oldCamp = m_unit.GetCamp();
     const bool hasHeight = m_unit.Data.iChangeFlag & BSUDCF_POSX || m_unit.Data.iChangeFlag1 & BSUDCF_POSZ;
-    if (Has(BSUDCF_POSX) && !hasHeight) // the first position after a relink
-        m_unit.Data.fPosZ = GroundHeight({m_record.fPosX, m_record.fPosY});
+    if (Has(BSUDCF_POSX) && !hasHeight) // the first position after a relink; it may fly already
+        m_unit.Data.fPosZ +=
+            GroundHeight({m_record.fPosX, m_record.fPosY}) - GroundHeight(m_unit.GetPosition());
     m_unit.Data.iChangeFlag |= m_record.iChangeFlag;
     m_unit.Data.iChangeFlag1 |= m_record.iChangeFlag1;
     ApplyDeeds();

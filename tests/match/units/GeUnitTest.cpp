@@ -3,6 +3,7 @@
 #include "host/draw/Camera.h"
 #include "host/motion/Animation.h"
 #include "items/rules/ItemLookup.h"
+#include "match/camera/FeGamera.h"
 #include "match/components/AnimationEffectInfo.h"
 #include "match/units/UnitTargets.h"
 #include "tables/lookup/TableLookup.h"
@@ -284,6 +285,19 @@ TEST_F(Unit, IsSeenByItsFlagsAndTheFog)
     EXPECT_FALSE(enemy.IsShow(false));
 }
 
+TEST_F(Unit, AppearsSoonWhereTheCameraIs)
+{
+    UseFog();
+    const GeUnit& mate = Add(2, "U102", 1, {4000, 0});
+    GeUnit& soldier = Add(50, "US11", 2, {4100, 0});
+    FeGamera::Instance().SetFoucsPos(mate.GetX(), mate.GetY());
+    for (const uint32_t change : {BSUDCF_NOTINVISION, BSUDCF_INVISION}) {
+        Send(soldier, {.iChangeFlag = change});
+        Run(400);
+        EXPECT_EQ(soldier.IsShow(false), change == BSUDCF_INVISION);
+    }
+}
+
 TEST_F(Unit, ATintLastsItsTimeAlsoOnWhoStandsStill)
 {
     GeUnit& tower = Add(30, "B009", 1);
@@ -364,6 +378,20 @@ TEST_F(Unit, ATargetIsMarkedUntilItIsTooFarAway)
     Run(2 * kFrame);
     EXPECT_EQ(GeChain::Instance().AllChains().size(), 1u) << "the line goes with its unit";
     EXPECT_EQ(Errors(), "");
+}
+
+TEST_F(Unit, ATargetIsMarkedAgainWhenItReappears)
+{
+    IndicatorMgr::Instance().Init();
+    Add(kSelf, "U101", 1);
+    GeUnit& enemy = Add(2, "U102", 2, {500, 0});
+    RaceData().SetAttackingUnitID(0, 2);
+    RaceData().SetTargetUnitID(2, false, true);
+    for (const bool isHidden : {true, false, true, false}) {
+        SetFlags(enemy, isHidden ? BUF_HIDE : 0);
+        Run(5 * kFrame);
+        EXPECT_EQ(IndicatorMgr::Instance().Get(E_CIRCLE_LOCK).visible(), !isHidden);
+    }
 }
 
 TEST_F(Unit, ATowerWarnsOfItsReachInRedAfterAShot)
