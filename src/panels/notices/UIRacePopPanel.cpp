@@ -57,6 +57,7 @@ void UIRacePopPanel::OnInit()
     if (!KeepsScore(RaceData().GetRaceMapID())) return;
     m_events.Add(events::SetAScore, bind<&UIRacePopPanel::SetScore>(this));
     m_events.Add(events::SetBScore, bind<&UIRacePopPanel::SetScore>(this));
+    m_events.Add(events::SelfCampChange, bind<&UIRacePopPanel::WriteScore>(this)); // by a spectator
 }
 
 void UIRacePopPanel::OnSortingOrder(int sortingOrder)
@@ -84,23 +85,31 @@ void UIRacePopPanel::OnAddKillData(const BeShareKillHeroData& data)
 
 void UIRacePopPanel::SetScore(int)
 {
-    const GeRaceData& race = RaceData();
-    PopKillScoreData score{race.GetCampAKill(), race.GetCampBKill()};
-    if (!race.IsCamp(SRPC_CAMPA, -1)) std::swap(score.mSelfScore, score.mEnemyScore);
-    const bool isMilestone = IsScorePass(std::exchange(m_oldScore, score), score);
-    if (isMilestone || m_waitingScore)
-        m_waitingScore = score; // until the next update, so that the kill itself is announced first
-    else
-        m_scorePop.SetScore(score.mSelfScore, score.mEnemyScore); // the last notice may still be visible
+    const PopKillScoreData score{RaceData().GetCampAKill(), RaceData().GetCampBKill()};
+    m_isScoreWaiting |= IsScorePass(std::exchange(m_score, score), score);
+    if (!m_isScoreWaiting) WriteScore(); // else the kill itself is announced first
+}
+
+PopKillScoreData UIRacePopPanel::OwnScoreFirst() const
+{
+    const auto [ofA, ofB] = m_score;
+    return RaceData().IsCamp(SRPC_CAMPA, -1) ? m_score : PopKillScoreData{ofB, ofA};
+}
+
+void UIRacePopPanel::WriteScore()
+{
+    const auto [own, enemy] = OwnScoreFirst();
+    m_scorePop.SetScore(own, enemy);
 }
 
 void UIRacePopPanel::ShowWaitingScore()
 {
-    if (!m_waitingScore || !IsPassPlay()) return;
+    if (!m_isScoreWaiting || !IsPassPlay()) return;
+    m_isScoreWaiting = false;
     m_view.kill->Stop();
     m_scorePop.minimumTime.Reset();
-    m_scorePop.KillNoticeScore(m_waitingScore->mSelfScore, m_waitingScore->mEnemyScore);
-    m_waitingScore.reset();
+    const auto [own, enemy] = OwnScoreFirst();
+    m_scorePop.KillNoticeScore(own, enemy);
 }
 
 void UIRacePopPanel::ShowWaitingKill()

@@ -59,6 +59,8 @@ private:
         Ref<host::Node> score = Child("Score");
     };
 
+    PopKillScoreData OwnScoreFirst() const;
+    void WriteScore();
     void ShowWaitingScore();
     void ShowWaitingKill();
     void OnPlayKillNoticeNext();
@@ -66,8 +68,8 @@ private:
     View m_view;
     PopScoreAnim m_scorePop;
     std::deque<BeShareKillHeroData> m_killQueue;
-    std::optional<PopKillScoreData> m_waitingScore; // only the latest is shown
-    PopKillScoreData m_oldScore;
+    PopKillScoreData m_score; // of camps A and B, because a spectator changes sides
+    bool m_isScoreWaiting = false;
 };
 
 } // namespace zolt

@@ -1,5 +1,6 @@
 #include "panels/spectator/WatchedSeat.h"
 
+#include "core/events/Raise.h"
 #include "match/registry/MatchUnits.h"
 
 namespace zolt {
@@ -32,7 +33,9 @@ void RetellSkills(GeRaceData& race, int seat)
 void RetellItems(GeRaceData& race, int seat)
 {
     for (int slot = 0; slot < GeRaceData::kItemsWithSkills; ++slot) {
-        race.SendAddItemEvent(seat, race.GetItemTypeId(slot, seat), slot);
+        // Only for the buttons: SendAddItemEvent would also tell the feed that the hero picks it up.
+        Raise(events::UI_Skill_Panel_Item_Add_Del,
+              {.IntParam = slot, .IntParam1 = race.GetItemTypeId(slot, seat), .BoolParam = true});
         race.SendItemInfoLastUseTimeEvent(seat, slot);
         race.SendItemInfoPileCount(seat, slot);
         race.SendItemInfoRecycleTimeEvent(seat, slot);

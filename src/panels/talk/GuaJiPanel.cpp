@@ -62,8 +62,9 @@ void GuaJiPanel::OnPlayerSuspendStat(const BeShareUIWindowData& data)
         const GeUnit* hero = FindHero(data.iID);
         if (!hero) return;
         Open(data.iID, *hero);
-        const bool isToldAgain = data.iRemoveTime == m_endTime; // after a lost link
-        if (!isToldAgain) ShowTextTips(kGuaJi1, data.iID);
+        const bool isSame = data.iID == m_announcedSeat && data.iRemoveTime == m_endTime;
+        if (!isSame) ShowTextTips(kGuaJi1, data.iID); // else it is told again after a lost link
+        m_announcedSeat = data.iID;
     }
 
     if (std::ranges::count(data.aiDatas, ownSeat) > 0) {

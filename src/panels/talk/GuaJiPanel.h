@@ -49,6 +49,7 @@ private:
 
     View m_view;
     int m_curIdx = -1;                // the seat that the vote is about
+    int m_announcedSeat = -1;         // the seat of the latest vote
     std::vector<int> m_playerIdxList; // the seats that are idle
     bool m_hasVoted = false;
     int m_endTime = 0, m_totalTime = 0;

@@ -82,12 +82,17 @@ TEST(Notices, TheScoreHasTheKillsOfBothCamps)
 {
     MatchWithPanels match;
     ASSERT_TRUE(match.Begin()) << match.Errors();
-    match.Race().SetCampAKill(5);
+    match.Race().SetCampAKill(6);
     match.Race().SetCampBKill(3);
+    match.Race().SetSelfCamp(SRPC_CAMPB); // as a spectator does
+    match.Race().SetCampBKill(5);
+    match.Race().SetCampAKill(7);
     match.RunFrames(2);
     const host::Node& score = match.Part("UIRacePopPanel", "Score");
-    EXPECT_TRUE(match.IsSeen(score));
-    EXPECT_EQ(match.Texts(score), "5|3|");
+    EXPECT_EQ(score.Get<host::CanvasGroup>()->alpha, 1);
+    EXPECT_EQ(match.Texts(score), "5|7|");
+    match.Race().SetSelfCamp(SRPC_CAMPA);
+    EXPECT_EQ(match.Texts(score), "7|5|");
 }
 
 TEST(Notices, SpecialUnitsAreToldAsTheirMapHasIt)

@@ -288,6 +288,19 @@ TEST(Vote, EachVoteIsSentOnceByATapOrByTheTime)
     EXPECT_EQ(match.Errors(), "");
 }
 
+TEST(Vote, EachOfTwoWithTheSameEndIsAnnounced)
+{
+    Talk match;
+    BeShareUIWindowData vote{.eWindowType = BWT_RACEPLAYER_SUSPEND, .iRemoveTime = 20000};
+    for (const auto& [kind, seat] : {std::pair("Suspender", 1), {"Suspender_Faild", 1}, {"Suspender", 2}}) {
+        vote.kDebugStr = kind;
+        vote.iID = seat;
+        Raise(events::OnPlayerSuspend, vote);
+    }
+    match.RunFrames(10);
+    EXPECT_TRUE(Shows(match.Part("UIRaceInfoPanel", "Info"), Format(GetText("GJ001"), "Fir")));
+}
+
 TEST(Vote, OneThatOutlastsALostLinkIsAnnouncedOnce)
 {
     Talk match("Talk");
