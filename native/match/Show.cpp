@@ -241,7 +241,7 @@ void Show::Describe(const Unit& unit, const ShownUnit& shown)
     if (!unit.IsAlive() && player) state |= BUF_RELIVE;
     if (unit.isInvincible) state |= BUF_ISINVINCIBLE;
     if (m_world.Frame() < unit.stunnedUntil) burden |= BUCF_DIZZY;
-    if (m_world.Frame() < unit.silencedUntil) burden |= BUCF_ISFORBIDSKILL;
+    if (m_world.Frame() < unit.silencedUntil) burden |= BUCF_FORBIDITEMANDSKILL;
     // The stick doesn't turn a hero that casts or strikes.
     if (player && (unit.spell.readyAt || m_world.Frame() < unit.busyUntil)) burden |= BUCF_ACTION_DELAY;
 
@@ -328,9 +328,10 @@ void Show::DescribeHero(const Player& player)
     record.Add(BSDCF_MONEY, 3, player.gold);
     record.Add(BSDCF_MONEY, 3, player.allGold);
     addSkills(BSDCF_ENTERCDTIME, 3, [](const Skill& skill) { return skill.startedAt; });
-    // From when the skill is learned, not only from its first use.
-    addSkills(BSDCF_ALLCDTIME, 3, [](const Skill& skill) {
-        return skill.coolDown ? skill.coolDown : static_cast<int>(ValueAt(skill.row->iCoolDown, skill.level));
+    // While none runs, that of the next use: the skill may have been improved since the last one.
+    addSkills(BSDCF_ALLCDTIME, 3, [now = m_world.Milliseconds()](const Skill& skill) {
+        const bool isRunning = now < skill.startedAt + skill.coolDown;
+        return isRunning ? skill.coolDown : static_cast<int>(ValueAt(skill.row->iCoolDown, skill.level));
     });
     addSkills(BSDCF_SKILLTYPEID, 4, typeOf);
     addSkills(BSDCF_ORGSKILLTYPEID, 4, typeOf);

@@ -80,12 +80,13 @@ bool World::IsReady(const Unit& hero, const Skill& skill) const
 {
     if (!skill.row || skill.level == 0 || skill.IsPassive() || m_frame < hero.silencedUntil) return false;
     const bool isCool = skill.coolDown == 0 || Milliseconds() >= skill.startedAt + skill.coolDown;
-    return (isCool || skill.spentCharges < skill.MostCharges()) && hero.mana >= ManaFor(skill);
+    const float mana = hero.mana + hero.powers.manaGain; // the player already sees that of the coming second
+    return (isCool || skill.spentCharges < skill.MostCharges()) && mana >= ManaFor(skill);
 }
 
 void World::Spend(Unit& hero, Skill& skill)
 {
-    hero.mana -= ManaFor(skill);
+    hero.mana = std::max(hero.mana - ManaFor(skill), 0.0f);
     if (skill.MostCharges() > 0 && skill.spentCharges++ > 0) return; // another charge is already returning
     skill.startedAt = Milliseconds();
     skill.coolDown = static_cast<int>(ValueAt(skill.row->iCoolDown, skill.level));

@@ -177,7 +177,8 @@ void MapCastPToPOperate::OnTouchEnd()
 
 std::optional<OperateTipConditionType> MapCastPToPOperate::CastOnMap()
 {
-    const GeUnit* target = FindUnit(m_unitID);
+    const GeUnit *self = ControlledUnit(), *target = FindUnit(m_unitID);
+    if (self && !IsFocusInReach(*self)) return Operate_Out_Range; // nobody was looked for there
     if (!target) return Operate_No_Target;
     if (m_mapSpellValid && CastAt(*target)) return std::nullopt;
     return Operate_Out_Range;

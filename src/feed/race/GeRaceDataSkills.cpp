@@ -18,6 +18,8 @@ namespace {
 constexpr int kLearnedSkills = 5;
 constexpr int kBigSkill = 3;
 
+bool IsSilent(int carryFlags) { return carryFlags & (BUCF_ISFORBIDSKILL | BUCF_ISFORBIDSKILL_SELF); }
+
 } // namespace
 
 SePureUnitSkillInfo& GeRaceData::GetSkillInfo(int slot, int seat) const
@@ -166,8 +168,8 @@ bool GeRaceData::IsYuanJunLingUsingState() const
 void GeRaceData::SetCarryFlag(int unitId, int flags)
 {
     if (unitId != m_localLogicID || flags == m_carryFlag) return;
-    m_carryFlag = flags;
-    SetAllSKillForbid(flags & (BUCF_ISFORBIDSKILL | BUCF_ISFORBIDSKILL_SELF));
+    const bool wasSilent = IsSilent(std::exchange(m_carryFlag, flags));
+    if (IsSilent(flags) != wasSilent) SetAllSKillForbid(!wasSilent); // else each skill stays as it is
     SendItemForbidEvent();
 }
 
@@ -184,9 +186,6 @@ void GeRaceData::SetAllSKillForbid(bool isForbidden)
         SetSkillForbid(m_localPlayerIndex, isForbidden, slot);
 }
 
-bool GeRaceData::IsSkillUsable(int slot) const
-{
-    return !(m_carryFlag & (BUCF_ISFORBIDSKILL | BUCF_ISFORBIDSKILL_SELF)) && !IsSkillForbid(slot, -1);
-}
+bool GeRaceData::IsSkillUsable(int slot) const { return !IsSilent(m_carryFlag) && !IsSkillForbid(slot, -1); }
 
 } // namespace zolt

@@ -2,6 +2,7 @@
 
 #include "controls/operates/GeUtility.h"
 #include "controls/operates/OperateTipConditionType.h"
+#include "controls/operates/RaceOperateMgr.h"
 #include "core/log/Q7Debug.h"
 #include "core/nodes/Common.h"
 #include "core/nodes/GameObjectEx.h"
@@ -385,6 +386,13 @@ bool UISkillButtonSwitch::CanOperator(bool isShowTip)
 {
     if (IsDeath() && !IsBeiDong()) ShowOperateTip(OperateTipConditionType::Skill_Btn_Can_Usabele, isShowTip);
     return View.IsButtonEnable() && IsLevelEnough() && !IsDeath() && !IsBeiDong();
+}
+
+bool UISkillButtonSwitch::IsManaEnough() const
+{
+    const RaceOperate* operate = RaceOperateMgr::Instance().GetOperate(SKILL_OPERATETYPE_KAIGUAN);
+    const bool isFree = operate && !operate->IsOperateNeedMana(Id.DataArrayIndex());
+    return isFree || UISkillButton::IsManaEnough();
 }
 
 void UISkillButton_ItemSwap::InitOver()

@@ -125,6 +125,7 @@ public:
 
 protected:
     bool CanOperator(bool isShowTip) override;
+    bool IsManaEnough() const override;
 };
 
 /// The button of a skill on an item slot. It takes no points, and doesn't announce its cooldown.

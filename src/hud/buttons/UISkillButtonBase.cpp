@@ -160,8 +160,11 @@ void UISkillButtonBase::OnUp(Event& event)
     if (event.isCancelled) {
         DropOperate();
     } else if (CanJoyStickEnable() && IsBtnOnDown && !m_isBeginDrag) {
-        const bool canOperate = CanOperator(true);
-        if (IsSkillForbid(true) || !canOperate) SetCurOperateValid(false);
+        const bool canOperate = CanOperator(true), hasReadTip = m_trigger && m_trigger->IsCanel();
+        if (IsSkillForbid(true) || !canOperate)
+            SetCurOperateValid(false);
+        else if (!m_isBeginOperateSkill && !hasReadTip && !Aim.ReachesForStick(event))
+            BeginOperateSkill(); // it has become ready under the finger
         EndOperateSkill();
         HideJoyStick();
     }
@@ -175,6 +178,7 @@ void UISkillButtonBase::OnEndDrag(Event& event)
     const bool isCancelled = event.isCancelled || (wasAimed && Aim.CanCancelSkillOperate);
     if (wasAimed && CanJoyStickEnable() && !event.isCancelled) {
         if (!CanOperator(true) || IsSkillForbid(true)) SetCurOperateValid(false);
+        if (RaceOperate* operate = OwnOperate()) operate->Update(); // the aim may be a frame old
         if (!isCancelled) EndOperateSkill();
     }
     if (HoldsStick()) Aim.SkillJoyStick->OnEndDrag(event);
@@ -412,6 +416,7 @@ void UISkillButtonBase::OnCdActive(bool isActive)
 void UISkillButtonBase::OnCdOver()
 {
     View.OperateButton().touchable = true;
+    if (m_trigger) m_trigger->SetWaitSeconds(OnCheckWaitTime()); // tips come sooner during a cooldown
     CDOverCallback();
 }
 

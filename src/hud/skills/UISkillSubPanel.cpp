@@ -459,7 +459,8 @@ void UISkillSubPanel::UpdateItemForbid(const UIEvent& event) const
         button->UpdateForbid(event.BoolParam);
         if (event.BoolParam) button->SetButtonScaleDefault();
     }
-    if (UISkillButton* wayHome = GetSkillButtonAt(BHSP_SKILL_TP)) wayHome->UpdateForbid(event.BoolParam);
+    for (const int slot : {BHSP_SKILL_TP, BHSP_SKILL_LIGHT_1, BHSP_SKILL_LIGHT_2})
+        if (UISkillButton* button = GetSkillButtonAt(slot)) button->UpdateForbid(event.BoolParam);
 }
 
 // Skills and items

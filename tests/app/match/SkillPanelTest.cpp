@@ -140,8 +140,13 @@ TEST(SkillPanel, OneThumbWalksWhileTheOtherAimsCancelsAndCasts)
     player.Tap(MiddleOf(arrow));
     EXPECT_EQ(player.refusals, std::vector{OperateTipConditionType::Skill_Btn_Base_Is_Cd_Run});
     EXPECT_NEAR(arrow.GetCurrentCdTime(), 7000, 900);
-    EXPECT_TRUE(player.RunUntil([&] { return !arrow.IsCDMaskRun(); }, 250));
+    EXPECT_TRUE(player.RunUntil([&] { return arrow.GetCurrentCdTime() < 100; }, 250));
+    player.Press(MiddleOf(arrow)); // becomes ready under the thumb
+    EXPECT_TRUE(player.RunUntil([&] { return !arrow.IsCDMaskRun(); }, 10));
     EXPECT_TRUE(arrow.View.cdOverEffect);
+    player.RunFrames(6); // a slow tap
+    player.Lift();
+    EXPECT_TRUE(player.RunUntil([&] { return arrow.IsCDMaskRun(); }, 30));
     EXPECT_TRUE(player.HurtsEnemy([&] { player.Tap(player.Place("attackButton")); }));
     EXPECT_EQ(player.Errors(), "");
 }
@@ -152,10 +157,22 @@ TEST(SkillPanel, ASkillAtTheScreensEdgeIsAimedFromWhereTheFingerWentDown)
     const Vector2 skill = MiddleOf(player.Skill(13));
     const UIJoyStick& stick = *player.Panel().View()->SkillJoyStick;
     player.Press(skill);
-    player.DragTo(skill + Vector2{0, 30});
+    player.DragTo(skill + Vector2{0, 40});
     ASSERT_GT(MiddleOf(stick).y, skill.y + 30) << "it has been pushed onto the screen";
     EXPECT_NEAR(stick.Radians(), std::numbers::pi / 2, 0.01);
-    EXPECT_NEAR(stick.Distance(), 30, 1);
+    EXPECT_NEAR(stick.Distance(), 40, 1);
+}
+
+TEST(SkillPanel, AHurriedDragIsAimedWhereItEnds)
+{
+    Player player("U103");
+    player.Learn({2});
+    const Vector2 freeze = MiddleOf(player.Skill(2));
+    EXPECT_TRUE(player.HurtsEnemy([&] {
+        Input::PressPointer(kRightThumb, freeze);
+        Input::ReleasePointer(kRightThumb, freeze + Vector2{100, 0});
+        player.RunFrames(8);
+    }));
 }
 
 TEST(SkillPanel, AFingerThatSlipsStillOpensTheMapOfASkill)
@@ -178,6 +195,15 @@ TEST(SkillPanel, AFingerThatSlipsStillOpensTheMapOfASkill)
     player.Race().SetCarryFlag(player.Hero().GetID(), BUCF_ISFORBIDSKILL);
     player.Lift();
     EXPECT_EQ(RaceOperateMgr::Instance().CurrentRaceOperate(), nullptr) << "refused, it has ended";
+}
+
+TEST(SkillPanel, ASilenceShowsOnEachButtonThatItStops)
+{
+    Player player("U105");
+    player.Learn({0});
+    player.Race().SetCarryFlag(player.Hero().GetID(), BUCF_ISFORBIDSKILL | BUCF_ISFORBIDITEM);
+    for (const int slot : {BHSP_SKILL1, BHSP_SKILL_TP, BHSP_SKILL_LIGHT_1, BHSP_SKILL_LIGHT_2})
+        EXPECT_TRUE(player.Skill(slot).View.IsForbid()) << slot;
 }
 
 TEST(SkillPanel, TheCameraReturnsToAHeroWhoFallsWhileThePlayerLooksElsewhere)
@@ -309,6 +335,11 @@ TEST(SkillPanel, ALongPressExplainsASkill)
     player.DragTo(player.Place("cancelSkillButton"));
     EXPECT_FALSE(bubble.IsVisible());
     player.Lift();
+    player.Tap(MiddleOf(player.Skill(0)));
+    EXPECT_TRUE(player.RunUntil([&] { return player.Skill(0).GetCurrentCdTime() < 500; }, 300));
+    player.Press(MiddleOf(player.Skill(0)), 25);
+    player.Lift();
+    EXPECT_FALSE(player.Skill(0).IsCDMaskRun()) << "it became ready while the player read";
 
     player.Race().SetUnlockSkin(0, 1 << 1); // told after the button was made
     player.RunScript(R"(
@@ -386,6 +417,8 @@ TEST(SkillPanel, SwitchesShapesAndSkillsAmongTheItems)
     player.Tap(MiddleOf(player.Skill(0)));
     EXPECT_TRUE(player.Skill(0).View.switchEffect->IsActive());
     player.RunFrames(35);
+    player.Race().SetSelfMP(0);
+    EXPECT_FALSE(player.Skill(0).View.IsManaMaskActive()) << "switching off is free";
     player.Tap(MiddleOf(player.Skill(0)));
     EXPECT_FALSE(player.Skill(0).View.switchEffect->IsActive());
 
