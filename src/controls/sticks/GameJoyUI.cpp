@@ -14,8 +14,13 @@ namespace {
 constexpr double kSendStep = 0.1; // seconds
 constexpr float kNoticedTurn = 0.1f;
 
-/// Whether auto-play controls the hero.
-bool IsInTuoGuan() { return RaceData().IsCanTuoGuanMap() && RaceData().GetControlType(-1) == 0; }
+/// Gives the hero back to the player when auto-play controls it, but not while the match loads.
+void CancelTuoGuan()
+{
+    const GeRaceData& race = RaceData();
+    if (race.IsCanTuoGuanMap() && race.GetSelfUnit() && race.GetControlType(-1) == BACT_BOT)
+        ClientCommand::SendPlayerTuoGuan(race.GetLocalPlayerIndex());
+}
 
 } // namespace
 
@@ -28,6 +33,7 @@ void GameJoyUI::OnInit()
     touches.onDown = bind<&GameJoyUI::OnJoyDown>(this);
     touches.onDrag = bind<&GameJoyUI::OnJoyDrag>(this);
     touches.onUp = bind<&GameJoyUI::OnJoyUp>(this);
+    m_graphicRaycaster = view.fixTouchArea->GetInParents<host::Raycaster>(); // the area may have its own
     m_graphicRaycaster->SetEnabled(true);
 
     m_events.Add(events::ResetLastSendJoyTime, bind<&GameJoyUI::ResetLastSendJoyTime>(this));
@@ -39,7 +45,9 @@ void GameJoyUI::OnInit()
 
 void GameJoyUI::OnUpdate(float)
 {
+    const bool wasDeflected = m_stick.IsDeflected();
     m_stick.PollGamepad();
+    if (!wasDeflected && m_stick.IsDeflected()) CancelTuoGuan();
     if (std::exchange(m_stick.hasStarted, false)) ResetLastSendJoyTime();
 
     const bool isDue = Clock::time - m_sendTime > kSendStep;
@@ -60,7 +68,7 @@ void GameJoyUI::SyncMoveDir(float angle)
 
 void GameJoyUI::OnJoyDown(host::PointerEvent& event)
 {
-    if (IsInTuoGuan()) ClientCommand::SendPlayerTuoGuan(RaceData().GetLocalPlayerIndex());
+    CancelTuoGuan();
     if (m_stick.Press(event)) SetCanvasSortingOrder(UISystem::MaxDepth());
 }
 

@@ -6,6 +6,7 @@
 #include "controls/targets/Directions.h"
 #include "core/events/Raise.h"
 #include "core/events/Subscriptions.h"
+#include "feed/link/ClientCommand.h"
 #include "host/Host.h"
 #include "host/scene/Template.h"
 #include "host/store/Assets.h"
@@ -13,6 +14,7 @@
 #include "hud/minimap/UIMinimap.h"
 #include "match/camera/FeGamera.h"
 #include "tables/rows/SkillTable.h"
+#include "tests/app/Seen.h"
 #include "tests/support/RunningMatch.h"
 #include "ui/windows/UIManager.h"
 
@@ -110,6 +112,15 @@ TEST(Controls, AFingerWalksTheHero)
     EXPECT_EQ(match.Errors(), "");
 }
 
+TEST(Controls, OtherFingersReachTheWindowsUnderAHeldStick)
+{
+    Practice match("U101");
+    Input::PressPointer(1, match.StickCenter() + Vector2{40, 0});
+    match.TapAt(sight::MiddleOf(Seen("UIWidgetPanel/BtShop")), 1, 10);
+    EXPECT_TRUE(sight::TouchPoint("UIShopPanel/I511"));
+    EXPECT_NE(match.WayIn(5), Vector2());
+}
+
 TEST(Controls, AStickThatIsHiddenStopsTheHeroAndForgetsItsFinger)
 {
     Practice match("U101", "Race");
@@ -195,7 +206,12 @@ TEST(Controls, KeysAndGamepadWalkTheHeroUntilTheyAreGone)
 {
     host::Gamepad& gamepad = host::Gamepad::Instance();
     gamepad.hasKeyboard = true;
+    Input::PressKey(host::Key{'s'});
     Practice match("U101");
+    EXPECT_EQ(match.Race().GetControlType(-1), BACT_PLAYER) << "it was held while the match loaded";
+    Input::ReleaseKey(host::Key{'s'});
+    ClientCommand::SendPlayerTuoGuan(0); // auto-play, which they end
+    match.RunFrames(5);
     Input::PressKey(host::Key{'s'});
     EXPECT_LT(Normalized(match.WayIn(10)).y, -0.99f);
     Input::ReleaseKey(host::Key{'s'});
