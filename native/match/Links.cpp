@@ -41,7 +41,9 @@ bool Links::CloseRoute(int route)
 void Links::Lose(int link)
 {
     const int route = link == NET_RACESERVER ? m_currentRoute : GNET_SOCK_NULL;
-    if (Close(link)) m_client.OnNetDisconnected(link, route);
+    if (!Close(link)) return;
+    if (link == NET_RACESERVER) m_client.SetUserData(UDK_PING, {0, 0, 0, route}); // no signal
+    m_client.OnNetDisconnected(link, route);
 }
 
 bool Links::IsOpen(int link) const

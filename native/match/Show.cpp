@@ -308,7 +308,8 @@ void Show::ShowHeroes()
 
 void Show::DescribeHero(const Player& player)
 {
-    const Powers& powers = m_world.Find(player.hero)->powers;
+    const Unit& hero = *m_world.Find(player.hero);
+    const Powers& powers = hero.powers;
     DeltaRecord& record = m_next;
     record.Clear();
     // Adds one value of each skill.
@@ -346,7 +347,7 @@ void Show::DescribeHero(const Player& player)
     record.AddFloat(BSDCF_MAGICNUM, powers.spellGain);
     record.AddFloat(BSDCF_ARMOR, powers.armor);
     record.AddFloat(BSDCF_MAGICARMOR, 1 - powers.Taken(true));
-    record.Add(BSDCF_ATTACKEID, 2, m_world.Find(player.hero)->target);
+    record.Add(BSDCF_ATTACKEID, 2, hero.target);
     addValues(BSDCF_SPELLDISTANCE, &SkillTable::iSkillDistance);
     addValues(BSDCF_EFFECTSCOPE, &SkillTable::iEffectScope);
     addValues(BSDCF_MPCOST, &SkillTable::fManaSpend);
@@ -367,6 +368,15 @@ void Show::DescribeHero(const Player& player)
         add(4, use.startedAt);
         add(4, use.coolDown);
     }
+    const UnitTable& row = *hero.row;
+    const auto grown = [steps = static_cast<float>(hero.level - 1)](float first, float next) {
+        return std::round(first + steps * next);
+    };
+    record.AddFloat(BSDCF1_BASESTR, grown(row.fOrgSTR, row.fPlusSTR), kSecond);
+    record.AddFloat(BSDCF1_BASEAGI, grown(row.fOrgAGI, row.fPlusAGI), kSecond);
+    record.AddFloat(BSDCF1_BASEINT, grown(row.fOrgINT, row.fPlusINT), kSecond);
+    for (const uint32_t flag : {BSDCF1_ADDSTR, BSDCF1_ADDAGI, BSDCF1_ADDINT})
+        record.AddFloat(flag, powers.attributes, kSecond);
 }
 
 } // namespace zolt::native

@@ -196,11 +196,13 @@ void Show::ShowCastings()
                            .endsAt = casting.end,
                            .isRemoved = casting.end == 0,
                            .values = {0, 0, static_cast<float>(casting.begin)}});
-    for (const int seat : m_world.LastEvents().boughtReturns) {
-        const Player& player = m_world.Players()[static_cast<size_t>(seat)];
-        windows.push_back({.type = BWT_UNIT_RELIVE,
-                           .unit = player.hero,
-                           .value = static_cast<uint32_t>(player.buysReturnFrom)});
+    for (const Player& player : m_world.Players()) {
+        const bool hasBought = std::ranges::count(m_world.LastEvents().boughtReturns, player.seat) > 0;
+        const bool mustWait = player.buysReturnFrom > m_world.Milliseconds();
+        if (hasBought || (m_isFirst && mustWait))
+            windows.push_back({.type = BWT_UNIT_RELIVE,
+                               .unit = player.hero,
+                               .value = static_cast<uint32_t>(player.buysReturnFrom)});
     }
     ShowWindows(windows);
 }

@@ -40,6 +40,7 @@ void Change(Powers& powers, uint32_t kind, float value)
         powers.lifeSteal += value;
         break;
     case SKILL_DATACONTENTA_ALLPRI:
+        powers.attributes += value;
         powers.life += 20 * value;
         powers.mana += 15 * value;
         [[fallthrough]];

@@ -35,6 +35,7 @@ struct Powers
     float life = 0, lifeGain = 0; // maximum life, and regeneration per second
     float mana = 0, manaGain = 0;
     float leastDamage = 0, mostDamage = 0;
+    float attributes = 0;                    // added to strength, agility and intelligence
     float spellGain = 0;                     // increases the damage and healing of skills, as a share
     float armor = 0, resistance = 0;         // resistance is added to the armor against magic
     float speed = 0;                         // centimetres per second

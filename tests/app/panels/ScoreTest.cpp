@@ -39,6 +39,10 @@ TEST(Scoreboard, FollowsTheMatchSortsAndMutes)
     };
     const auto height = [&](int seat) { return row(seat).Position().y; };
 
+    // Armour alone keeps off as much of a spell as of a blow.
+    EXPECT_NEAR(match.Race().GetPlayerAttackedMagicArmor(0), match.Race().GetPlayerAttackedPhysicArmor(0),
+                0.01f);
+
     match.Race().SetPlayerAllMoney(3, 99999);
     EXPECT_EQ(match.Texts(row(3, "Txt_Coin")), "<color=#FFD747FF>99999</color> |");
     match.Race().SetPlayerAllGold(3, 99999);

@@ -571,6 +571,22 @@ TEST(NativeMatch, WhoReturnsIsToldWhatStillHolds)
     std::filesystem::remove(file + ".kept");
 }
 
+TEST(NativeMatch, WhoReturnsIsToldWhenHeCanBuyTheNextRevival)
+{
+    FakeClient client;
+    client.ConnectToOwn("seat 1 U101 You\nat 1: kill @0");
+    client.RunFrames(40);
+    client.Command(SRC_PLAYER_RELIVEHERO);
+    client.RunFrames(1);
+    ASSERT_EQ(client.windows.size(), 1u);
+    const uint32_t time = std::exchange(client.windows, {})[0].iValue1;
+    client.RunFrames(30);
+    Disconnect(NET_RACESERVER);
+    client.Connect(1, "Own");
+    ASSERT_EQ(client.windows.size(), 1u);
+    EXPECT_EQ(client.windows[0].iValue1, time);
+}
+
 TEST(NativeMatch, TheStateOnReturnIncludesWhatTheSetupHasChanged)
 {
     FakeClient client;

@@ -52,10 +52,11 @@ void TellRelive(WindowMessage& message)
 {
     const GeUnit* hero = FindUnit(message.iUnitID);
     if (!hero) return;
-    const std::string player = PlayerLabel(PlayerNameOf(*hero), hero->GetName(), IsOwnCamp(hero->GetCamp()));
-    UIRaceInfoPanel::AddInfo(Format(GetText("SY021"), player), false);
     if (hero->IsPlayer())
         RaceData().SetLocalPlayReliveBuyCDTime(hero->GetPlayer(), static_cast<int>(message.iValue1));
+    if (RaceData().IsReLink()) return; // the player has read of it
+    const std::string player = PlayerLabel(PlayerNameOf(*hero), hero->GetName(), IsOwnCamp(hero->GetCamp()));
+    UIRaceInfoPanel::AddInfo(Format(GetText("SY021"), player), false);
 }
 
 void ShowBossTip(UIPopUpChatPanel& panel, const WindowMessage& message)
