@@ -1,6 +1,7 @@
 #include "native/match/Director.h"
 
 #include <algorithm>
+#include <ranges>
 #include <utility>
 
 namespace zolt::native {
@@ -18,7 +19,8 @@ std::vector<Director::Message> Director::Step()
     ForgetAnswered();
     while (!m_turns.empty() && m_turns.begin()->first <= m_world.Frame()) {
         const Turn turn = m_turns.extract(m_turns.begin()).mapped();
-        if (m_world.Winner()) continue;
+        const auto hasFallen = [this](const SetupValue& unit) { return HasFallen(unit); };
+        if (m_world.Winner() || std::ranges::any_of(turn.cue->trigger.unharmed, hasFallen)) continue;
         std::visit([&](const auto& action) { Do(action, Now(turn.asked)); }, turn.cue->action);
     }
     Listen();
@@ -33,9 +35,14 @@ void Director::ForgetAnswered()
                           [&](const State& state) { return state.source->IsAnsweredBy(occasion.number); });
 }
 
+/// Does nothing if the same is still to come, so that a chest that is tapped again doesn't open twice.
 void Director::Plan(const Cue& cue, int frame, int asked)
 {
-    m_turns.insert({frame + FramesIn(cue.trigger.delay), {&cue, asked}});
+    // Never early: a match that ends after 45 seconds has lasted for 45, not for 44.
+    const int wait = FramesIn(cue.trigger.delay + kFrame - 1);
+    const auto isSame = [&](const Turn& turn) { return turn.cue == &cue && turn.asked == asked; };
+    if (std::ranges::any_of(m_turns | std::views::values, isSame)) return;
+    m_turns.insert({frame + wait, {&cue, asked}});
 }
 
 /// Plans the cues that react to the events of this frame. They run in the next frame, so that cues that
@@ -53,14 +60,17 @@ bool Director::WaitsFor(const Trigger& trigger, const Events::Occasion& occasion
 {
     return trigger.kind == occasion.kind && trigger.number == occasion.number &&
            occasion.text.starts_with(trigger.text) &&
-           (!trigger.value || trigger.value->WholeAt(Now()) == occasion.value) &&
-           std::ranges::none_of(trigger.unharmed, [this](const SetupValue& hero) { return HasFallen(hero); });
+           (!trigger.value || trigger.value->WholeAt(Now()) == occasion.value);
 }
 
-bool Director::HasFallen(const SetupValue& hero) const
+/// Heroes have fallen even if they have returned since.
+bool Director::HasFallen(const SetupValue& unit) const
 {
-    const auto player = std::ranges::find(m_world.Players(), hero.WholeAt(Now()), &Player::hero);
-    return player != m_world.Players().end() && player->deaths > 0;
+    const int id = static_cast<int>(unit.WholeAt(Now()));
+    const auto player = std::ranges::find(m_world.Players(), id, &Player::hero);
+    if (player != m_world.Players().end()) return player->deaths > 0;
+    const Unit* other = m_world.Find(id);
+    return id >= 0 && !(other && other->IsAlive());
 }
 
 Moment Director::Now(int asked) const
@@ -71,9 +81,12 @@ Moment Director::Now(int asked) const
             }};
 }
 
-void Director::Do(const action::Spawn& spawn, const Moment&)
+void Director::Do(const action::Spawn& spawn, const Moment& moment)
 {
-    m_units[spawn.name] = m_world.Spawn(spawn.type, spawn.camp, spawn.position);
+    const Unit* neighbour = m_world.Find(static_cast<int>(spawn.beside.WholeAt(moment)));
+    if (!neighbour && !spawn.beside.UnitName().empty()) return;
+    const Vector2 position = neighbour ? neighbour->position : spawn.position;
+    m_units[spawn.name] = m_world.Spawn(spawn.type, spawn.camp, position, neighbour ? neighbour->level : 1);
 }
 
 void Director::Do(const action::Kill& kill, const Moment& moment)

@@ -44,7 +44,7 @@ private:
     void Plan(const Cue& cue, int frame, int asked);
     void Listen();
     bool WaitsFor(const Trigger& trigger, const Events::Occasion& occasion) const;
-    bool HasFallen(const SetupValue& hero) const;
+    bool HasFallen(const SetupValue& unit) const;
     Moment Now(int asked = 0) const;
 
     void Do(const action::Spawn& spawn, const Moment&);

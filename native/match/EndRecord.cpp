@@ -14,11 +14,6 @@ constexpr Bytes::Value kNone8{0, 1}, kNone16{0, 2}, kNone24{0, 3}, kNone32{0, 4}
 /// Limits a count to one byte, in which 255 means none.
 int Small(int count) { return std::min(count, 254); }
 
-int ScoreOf(const World& world, const Player& player)
-{
-    return 3 * player.kills + 2 * player.assists - player.deaths + (player.camp == world.Winner() ? 5 : 0);
-}
-
 /// The result of a seat. Its layouts have no change flags, so values that this library doesn't count are 0.
 struct SeatResult
 {
@@ -117,6 +112,11 @@ constexpr Layout kLayouts[] = {
 };
 
 } // namespace
+
+int ScoreOf(const World& world, const Player& player)
+{
+    return 3 * player.kills + 2 * player.assists - player.deaths + (player.camp == world.Winner() ? 5 : 0);
+}
 
 Bytes EndRecord(const World& world, const Setup& setup, std::string_view raceId, int seconds)
 {

@@ -115,8 +115,8 @@ void Match::Begin(std::shared_ptr<const Battlefield> field, const Rows& rows)
     m_world = std::make_unique<World>(m_field, rows, setup);
     m_director = std::make_unique<Director>(setup, *m_world);
     const int camp = IsWatched() ? 0 : setup.seats[static_cast<size_t>(setup.localSeat)].camp;
-    m_show =
-        std::make_unique<Show>(*m_world, camp, [this](int kind, const Bytes& body) { Tell(kind, body); });
+    m_show = std::make_unique<Show>(*m_world, camp, setup.result == Setup::Result::SingleOver,
+                                    [this](int kind, const Bytes& body) { Tell(kind, body); });
     if (m_kind == Kind::Continued) CatchUp();
     if (m_kind == Kind::Live) ObeyRecording();
 }

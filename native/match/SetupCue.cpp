@@ -48,10 +48,10 @@ std::optional<Trigger> Trigger::Read(std::string_view kind, LineReader& words)
         trigger = {Kind::Item, static_cast<int>(head.Type())};
     } else {
         trigger = {.kind = Kind::Death, .value = SetupValue::Read(head.Word())};
-        if (head.RestOfLine().starts_with("unless "))
-            for (head.Word(); head.RestOfLine().starts_with('@');)
-                trigger.unharmed.push_back(SetupValue::Read(head.Word()));
     }
+    if (head.RestOfLine().starts_with("unless "))
+        for (head.Word(); head.RestOfLine().starts_with('@');)
+            trigger.unharmed.push_back(SetupValue::Read(head.Word()));
     if (IsDelay(head.RestOfLine())) trigger.delay += ReadDelay(head.Word());
     head.ExpectEnd();
     return trigger;
@@ -60,8 +60,14 @@ std::optional<Trigger> Trigger::Read(std::string_view kind, LineReader& words)
 std::optional<Action> ReadAction(std::string_view kind, LineReader& words)
 {
     const auto unit = [&] { return SetupValue::Read(words.Word()); };
-    if (kind == "spawn")
-        return action::Spawn{std::string(words.Word()), words.Type(), ReadCamp(words), words.Point()};
+    if (kind == "spawn") {
+        action::Spawn spawn{std::string(words.Word()), words.Type(), ReadCamp(words), {}, {}};
+        if (words.RestOfLine().starts_with('@'))
+            spawn.beside = unit();
+        else
+            spawn.position = words.Point();
+        return spawn;
+    }
     if (kind == "kill") return action::Kill{unit(), words.RestOfLine().empty() ? SetupValue() : unit()};
     if (kind == "revive") return action::Revive{unit()};
     if (kind == "drop") return action::Drop{words.Type(), words.Point()};
@@ -77,6 +83,7 @@ std::vector<std::string> Cue::UnitNames() const
     if (const auto* kill = std::get_if<action::Kill>(&action))
         names = {kill->unit.UnitName(), kill->killer.UnitName()};
     if (const auto* revive = std::get_if<action::Revive>(&action)) names = {revive->hero.UnitName()};
+    if (const auto* spawn = std::get_if<action::Spawn>(&action)) names = {spawn->beside.UnitName()};
     if (trigger.value) names.push_back(trigger.value->UnitName());
     for (const SetupValue& hero : trigger.unharmed)
         names.push_back(hero.UnitName());

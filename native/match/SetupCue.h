@@ -27,7 +27,7 @@ struct Trigger
     Kind kind = Kind::Start;
     int number = 0;                       // the number of the operation, or the type of the item
     std::optional<SetupValue> value = {}; // the value that the operation must have, or the unit that must die
-    std::vector<SetupValue> unharmed = {}; // heroes who must not have fallen before
+    std::vector<SetupValue> unharmed = {}; // units that must not have fallen before the line runs
     std::string text = {};                 // the beginning of the command
     float delay = 0;                       // milliseconds
 };
@@ -40,6 +40,7 @@ struct Spawn
     uint32_t type;
     int camp;
     Vector2 position;
+    SetupValue beside; // a unit, instead of the position
 };
 struct Kill
 {

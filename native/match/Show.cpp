@@ -1,5 +1,6 @@
 #include "native/match/Show.h"
 
+#include "native/match/EndRecord.h"
 #include "native/world/SkillValues.h"
 #include <ClientDLL.h>
 #include <ShowData.h>
@@ -17,8 +18,8 @@ int32_t Hundredths(float value) { return toInt(std::round(value * 100)); }
 
 } // namespace
 
-Show::Show(const World& world, int camp, Batch::Send send)
-    : m_world(world), m_camp(camp), m_send(std::move(send))
+Show::Show(const World& world, int camp, bool isRanked, Batch::Send send)
+    : m_world(world), m_camp(camp), m_isRanked(isRanked), m_send(std::move(send))
 {
     Forget();
 }
@@ -107,6 +108,7 @@ void Show::DescribePlayer(const Player& player)
     m_next.Add(BRPDCF_COMBOKILL, 1, player.killsInLife);
     m_next.Add(BRPDCF_TYPEID, 4, static_cast<int32_t>(m_world.Find(player.hero)->ownRow->uiUnitTypeID));
     m_next.Add(BRPDCF_CAMP, 1, player.camp);
+    if (m_isRanked) m_next.Add(BRPDCF_MVPSCORE, 2, ScoreOf(m_world, player));
     m_next.Add(BRPDCF_TALENT, 4, player.wish ? static_cast<int32_t>(player.wish->uiTypeID) : -1);
     m_next.Add(BRPDCF_KILLBOSS, 1, std::min(player.bosses, 254));
     m_next.Add(BRPDCF_ALLDAMAGE, 4, toInt(player.damage));

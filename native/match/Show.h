@@ -14,8 +14,9 @@ namespace zolt::native {
 class Show
 {
 public:
-    /// Units that the camp doesn't see are sent as hidden. For camp 0 all units are visible.
-    Show(const World& world, int camp, Batch::Send send);
+    /// Units that the camp doesn't see are sent as hidden. For camp 0 all units are visible. The players'
+    /// scores are sent if `isRanked`; in other matches the setup may send some.
+    Show(const World& world, int camp, bool isRanked, Batch::Send send);
 
     /// Called after each frame.
     void ShowFrame();
@@ -79,6 +80,7 @@ private:
 
     const World& m_world;
     const int m_camp;
+    const bool m_isRanked;
     const Batch::Send m_send;
     Batch m_batch{m_send};
 

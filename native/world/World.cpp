@@ -125,6 +125,16 @@ void World::Step()
     Bury();
 }
 
+/// Places a unit beside whoever stands there.
+int World::Spawn(uint32_t type, int camp, Vector2 position, int level)
+{
+    Unit& unit = Place(type, camp, position);
+    unit.level = level;
+    Refresh(unit);
+    if (unit.powers.speed > 0) unit.position = unit.home = Beside(unit, position);
+    return unit.id;
+}
+
 void World::Slay(int unit, int killer)
 {
     Unit* victim = UnitOf(unit);

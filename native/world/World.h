@@ -286,7 +286,7 @@ public:
     void Step();
 
     // The actions of a setup, which run between two steps. Unknown units are ignored.
-    int Spawn(uint32_t type, int camp, Vector2 position) { return Place(type, camp, position).id; }
+    int Spawn(uint32_t type, int camp, Vector2 position, int level);
     void Slay(int unit, int killer);
     void Revive(int hero);
     void Drop(uint32_t item, Vector2 position);

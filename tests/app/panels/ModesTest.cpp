@@ -228,6 +228,9 @@ TEST(Forest, TheRecordSortsItsRowsAndTheRulesAreSwiped)
     forest.Race().SetPlayerAllCure(4, 1234);
     forest.RunFrames(20);
     EXPECT_EQ(forest.Texts(forest["4/DataText/Figure_6"]), "1234|");
+    forest.SkipTo(17); // when this player has killed the local one
+    forest.RunFrames(20);
+    EXPECT_EQ(forest.Texts(forest["4/DataText/Figure_7"]), "3|");
     forest.Tap(forest["BG/Close"]);
 
     forest.Tap(forest["btnHelp"]);
@@ -380,6 +383,8 @@ TEST(Guide, AHeroThatPlaysByItselfOnlyAfterTheLastStepWinsToo)
     ASSERT_TRUE(guide.RunUntil([&] { return isAt("Tower"); }));
     guide.Tap(guide.Part("UINewPlayerGuide5v5MapPanel", "Next"));
     guide.SkipSeconds(10);
+    ASSERT_TRUE(guide.LoseLink());
+    EXPECT_FALSE(isAt("Tower")) << "the last step is done";
     pressAuto();
     guide.SkipSeconds(60);
     EXPECT_EQ(guide.State(), GCS_STATICTIC);

@@ -75,6 +75,25 @@ TEST(Setups, ACueCanDependOnHeroesWhoHaveNotFallen)
     }
 }
 
+TEST(Setups, WhoBringsDownTheLastEnemyInTheLastMomentWins)
+{
+    for (const std::string setup : {"Boss\nat 54: kill @dragon", "Stage\ndeath @wolf4 +42: kill @chieftain",
+                                    "Duel\npost 12000 12000\nat 44.97: kill @1"}) {
+        FakeClient client;
+        client.Connect(1, setup);
+        client.RunToTheEnd();
+        EXPECT_TRUE(client.results[client.localSeat].hasWon) << setup;
+    }
+}
+
+TEST(Setups, AMatchThatEndsByTheClockLastsThatLong)
+{
+    FakeClient client;
+    Begin(client, "at 45: win 1");
+    client.RunToTheEnd();
+    EXPECT_EQ(client.results[client.localSeat].seconds, 45u);
+}
+
 TEST(Setups, HomeDoesNotHealWhoeverIsAttackedThere)
 {
     FakeClient client;
@@ -147,6 +166,7 @@ TEST(Setups, AnswerTheirTriggers)
         at 1:           spawn wolf M101 13 2000 2000
                         window 9 iID=1 iUnitID=@wolf iRemoveTime=+2 aiDatas=I501,-3 kDebugStr="a, b=c"
         ui 7 @wolf:     kill @wolf @0
+        ui 8 +1:        window 9 iID=5
         ui 9:           window 9 iID=2 iValue1=?
         death @wolf +1: window 9 iID=3
                         kill @0
@@ -176,6 +196,11 @@ TEST(Setups, AnswerTheirTriggers)
     client.Command(SRC_PLAYER_GUANQIA_CMD, uint16_t(50), 'o', 'p', 'e', 'n'); // cut off
     ASSERT_EQ(heard(2), "2");
     EXPECT_EQ(client.windows.back().iValue1, 5u);
+
+    operate(5, 8);
+    client.RunFrames(10);
+    operate(5, 8);
+    EXPECT_EQ(heard(3), "5") << "a chest that is tapped again opens once";
 
     operate(first.iUnitID, 7);
     client.Command(SRC_PLAYER_GUANQIA_CMD, uint16_t(5), 'o', 'p', 'e', 'n', '1', 0, 0.0f);
