@@ -211,16 +211,12 @@ void World::Kill(Unit* attacker, Unit& victim)
 {
     victim.life = 0;
     victim.diedAt = m_frame;
-    victim.steer.reset();
-    victim.goal.reset();
-    victim.target = victim.strikeAt = victim.busyUntil = victim.chargeUntil = 0;
-    victim.fightsOn = false;
-    victim.changes.clear();
-    victim.way.clear();
-    victim.isWalking = false;
+    StopCasting(victim);
+    static_cast<ThisLife&>(victim) = {};
+    for (Ending& buff : m_buffEnds)
+        if (buff.unit == victim.id) buff.frame = m_frame;
     Begin(victim, BAN_death);
     if (Player* dead = PlayerOf(victim)) {
-        StopCasting(victim);
         ++dead->deaths;
         NameKillers(*dead, attacker);
         dead->diedAt = Milliseconds();

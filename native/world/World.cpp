@@ -199,6 +199,8 @@ void World::ReturnHeroes()
         hero.diedAt = 0;
         player.focus = -1;
         hero.position = hero.home;
+        hero.row = hero.ownRow;
+        Refresh(hero); // what slowed it or changed its shape has ended with its death
         hero.life = hero.powers.life;
         hero.mana = hero.powers.mana;
         m_events.lights.push_back({hero.id, Milliseconds() + kReturnTime});

@@ -49,23 +49,9 @@ struct Powers
     }
 };
 
-/// A hero, soldier, monster or building. Times are frames of the match.
-struct Unit
+/// What a unit does, and what holds or changes it for a while. All of it ends with the unit's life.
+struct ThisLife
 {
-    int id = 0;
-    const UnitTable *row = nullptr, *ownRow = nullptr; // they differ while a hero has another shape
-    int shapeUntil = 0;
-    int camp = 0;
-    int seat = -1; // the seat of its player, -1 for none
-    int level = 1;
-    float growth = 1; // of a soldier's life and blows; blows on towers grow twice
-
-    Vector2 position, home;
-    float heading = 0; // radians, anticlockwise from the x axis
-    Powers powers;
-    float life = 0, mana = 0;
-    bool isInvincible = false;
-
     struct Change
     {
         uint32_t kind; // an E_SKILLTABLE_DATACONTENTA
@@ -94,19 +80,37 @@ struct Unit
 
     // Actions and movement
     bool isWalking = false;
-    bool walksAside = false;     // at a right angle to the stick, to the corner of the rock before it
-    int action = 0, actions = 0; // a BeActionName, and the number of actions so far
+    bool walksAside = false; // at a right angle to the stick, to the corner of the rock before it
     int busyUntil = 0, strikeAt = 0, nextAttack = 0;
     int victim = 0; // the target of the current blow, even when `target` changes
     int chargeUntil = 0;
     float chargeSpeed = 0;
-    int diedAt = 0;
-    int hits = 0, lastAttacker = 0, lastFight = 0;
     std::vector<Vector2> way; // the remaining corners
     Vector2 wayEnd;
     int waitsUntil = 0; // stands until then, because its way is blocked
     int turn = 0;       // steps of ten degrees to the left, while it walks round an obstacle
     int aheadAt = 0;    // the last frame in which it didn't walk backwards
+};
+
+/// A hero, soldier, monster or building. Times are frames of the match.
+struct Unit : ThisLife
+{
+    int id = 0;
+    const UnitTable *row = nullptr, *ownRow = nullptr; // they differ while a hero has another shape
+    int shapeUntil = 0;
+    int camp = 0;
+    int seat = -1; // the seat of its player, -1 for none
+    int level = 1;
+    float growth = 1; // of a soldier's life and blows; blows on towers grow twice
+
+    Vector2 position, home;
+    float heading = 0; // radians, anticlockwise from the x axis
+    Powers powers;
+    float life = 0, mana = 0;
+    bool isInvincible = false;
+    int action = 0, actions = 0; // a BeActionName, and the number of actions so far
+    int hits = 0, lastAttacker = 0, lastFight = 0;
+    int diedAt = 0;
 
     int lane = -1;
     size_t nextPoint = 0;

@@ -449,6 +449,43 @@ TEST(NativeMatch, ItemsStrengthenTheirHeroOrAreUsed)
     EXPECT_EQ(client.log, Strings());
 }
 
+void CastAtEnemy(FakeClient& client, int slot, int frames = 0)
+{
+    constexpr uint8_t kAtUnit = 0, kChosen = 0, kNoItem = 0;
+    client.Command(SRC_UNIT_LEARN_SKILL, client.heroes[0], uint8_t(slot), 0);
+    client.Command(SRC_UNIT_SPELL, client.heroes[0], 0, uint8_t(slot), kAtUnit, kChosen, kNoItem,
+                   client.heroes[1]);
+    client.RunFrames(frames);
+}
+
+TEST(NativeMatch, AHeroWhoFellSlowedReturnsAtFullSpeed)
+{
+    FakeClient client;
+    client.ConnectToOwn("returns 1\nseat 1 U101 You\npost 7900 7900\nseat 2 U102 Fir\npost 8100 7900\n"
+                        "command death: kill @1 @0");
+    client.RunFrames(1);
+    const float speed = client.Hero(1).data.fMoveSpeed;
+    CastAtEnemy(client, 2, 20);
+    EXPECT_LT(client.Hero(1).data.fMoveSpeed, speed);
+    Order(client, "death");
+    client.RunFrames(40);
+    EXPECT_EQ(client.Hero(1).data.fMoveSpeed, speed);
+}
+
+TEST(NativeMatch, AShapeEndsWithTheLifeOfItsHero)
+{
+    FakeClient client;
+    client.ConnectToOwn("returns 1\nseat 1 U105 You\ncommand death: kill @0");
+    client.RunFrames(1);
+    const auto shape = std::to_array("SkillReplaceUnit#1211445301#1429286962#0"); // H505, U102
+    client.Command(SRC_PLAYER_GUANQIA_CMD, uint16_t(shape.size()), shape, 0, 0.0f);
+    client.RunFrames(1);
+    EXPECT_EQ(client.Hero().data.iUnitTypeID, String2ID("U102"));
+    Order(client, "death");
+    client.RunFrames(40);
+    EXPECT_EQ(client.Hero().data.iUnitTypeID, String2ID("U105"));
+}
+
 TEST(NativeMatch, EndsWhenThePlayerGivesUp)
 {
     FakeClient client;
