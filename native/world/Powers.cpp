@@ -52,7 +52,7 @@ void Change(Powers& powers, uint32_t kind, float value)
         powers.spellGain += value;
         break;
     case SKILL_DATACONTENTA_ATTACKSPEEDPER:
-        powers.attackInterval /= std::max(1 + value, 0.1f);
+        powers.haste += value;
         break;
     case SKILL_DATACONTENTA_BASESPEEDPER:
         powers.speed *= std::max(1 + value, 0.1f);
@@ -75,7 +75,8 @@ int Player::SpentPoints() const
     return points;
 }
 
-/// Updates a unit's powers. When its maximum life or mana rises, the unit gets the difference at once.
+/// Updates a unit's powers. It keeps its shares of life and mana: an item that is dropped and picked up
+/// again, or another shape, doesn't heal.
 void World::Refresh(Unit& unit)
 {
     const UnitTable& row = *unit.row;
@@ -115,8 +116,10 @@ void World::Refresh(Unit& unit)
     }
 
     powers.speed = std::round(powers.speed);
-    unit.life = std::min(unit.life + std::max(powers.life - unit.powers.life, 0.0f), powers.life);
-    unit.mana = std::min(unit.mana + std::max(powers.mana - unit.powers.mana, 0.0f), powers.mana);
+    powers.attackInterval /= std::max(1 + powers.haste, 0.1f);
+    const auto shareOf = [](float value, float most) { return most > 0 ? value / most : 1; };
+    unit.life += shareOf(unit.life, unit.powers.life) * (powers.life - unit.powers.life);
+    unit.mana += shareOf(unit.mana, unit.powers.mana) * (powers.mana - unit.powers.mana);
     unit.powers = powers;
 }
 

@@ -40,6 +40,7 @@ struct Powers
     float armor = 0, resistance = 0;         // resistance is added to the armor against magic
     float speed = 0;                         // centimetres per second
     float attackInterval = 0;                // milliseconds
+    float haste = 0;                         // the share by which ordinary attacks are faster
     float criticalChance = 0, lifeSteal = 0; // for ordinary attacks; lifeSteal is a share of their damage
 
     /// The share of damage that remains after armor and resistance.

@@ -166,6 +166,7 @@ void FakeClient::OnUnit(const BeShareUnitData& record)
     take(flags & BSUDCF_MAXHP, &BeShareUnitData::fMaxHp);
     take(flags & BSUDCF_UNITLEVEL, &BeShareUnitData::iUnitLevel);
     take(flags & BSUDCF_MOVESPEED, &BeShareUnitData::fMoveSpeed);
+    take(flags & BSUDCF_ATTACKCD, &BeShareUnitData::iAttackCD);
     take(flags & BSUDCF_FLAG, &BeShareUnitData::iFlag);
     take(flags & BSUDCF_ACTIONNAME, &BeShareUnitData::eActionName);
     take(more & BSUDCF_MAXDAMAGE, &BeShareUnitData::fMaxDamage);

@@ -449,6 +449,18 @@ TEST(NativeMatch, ItemsStrengthenTheirHeroOrAreUsed)
     EXPECT_EQ(client.log, Strings());
 }
 
+TEST(NativeMatch, SharesOfAttackSpeedAddUp)
+{
+    FakeClient client;
+    client.ConnectToOwn("seat 1 U102 You");
+    client.RunFrames(1);
+    const int slow = client.Hero().data.iAttackCD;
+    for (int feather = 0; feather < 5; ++feather) // 40% each
+        Order(client, "Prize", static_cast<int>(String2ID("I512")));
+    client.RunFrames(1);
+    EXPECT_NEAR(client.Hero().data.iAttackCD, slow / 3, 1);
+}
+
 void CastAtEnemy(FakeClient& client, int slot, int frames = 0)
 {
     constexpr uint8_t kAtUnit = 0, kChosen = 0, kNoItem = 0;
@@ -470,6 +482,20 @@ TEST(NativeMatch, AHeroWhoFellSlowedReturnsAtFullSpeed)
     Order(client, "death");
     client.RunFrames(40);
     EXPECT_EQ(client.Hero(1).data.fMoveSpeed, speed);
+}
+
+TEST(NativeMatch, ANewMaximumOfLifeDoesNotHeal)
+{
+    FakeClient client;
+    client.ConnectToOwn("seat 1 U105 You\npost 7900 7900\nseat 2 U102 Fir\nguard 8100 7900");
+    client.RunFrames(120);
+    const BeShareUnitData& hero = client.Hero().data;
+    const float life = hero.fCurHp, most = hero.fMaxHp;
+    EXPECT_LT(life, most);
+    client.Command(SRC_UNIT_DIRECTBUY_ITEM, String2ID("I504"));
+    client.RunFrames(1);
+    EXPECT_GT(hero.fMaxHp, most);
+    EXPECT_NEAR(hero.fCurHp / hero.fMaxHp, life / most, 0.01f);
 }
 
 TEST(NativeMatch, AShapeEndsWithTheLifeOfItsHero)
