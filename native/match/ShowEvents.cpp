@@ -100,13 +100,14 @@ void Show::ShowBuffs()
 
 void Show::ShowFights()
 {
-    constexpr int kLargestShare = 0xFE; // the largest value that fits into the byte
+    constexpr int kMostExperience = 0xFE; // the largest value that fits into the byte
     Batch& damages = m_batch.Begin(SPRCT_DAMAGEDATA);
     for (const Events::Damage& damage : m_world.LastEvents().damages) {
+        if (damage.kind == BSDT_EXP && damage.value > kMostExperience) continue; // rather than a wrong number
         Bytes& out = damages.Next().Add({{damage.kind, 1}, {damage.attacker, 2}, {damage.unit, 2}});
         if (damage.kind == BSDT_DAMAGE || damage.kind == BSDT_CRITILE) out.Add(SKILL_ATTACKTYPE_NORMAL, 1);
         if (damage.kind == BSDT_GOLDEN) out.Add(0, 1);
-        if (damage.kind == BSDT_EXP) out.Add(std::min(toInt(damage.value), kLargestShare), 1);
+        if (damage.kind == BSDT_EXP) out.Add(toInt(damage.value), 1);
         out.Add(NONE_SHAKE, 1).AddFloat(damage.value);
     }
     damages.Finish();

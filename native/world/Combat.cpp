@@ -266,7 +266,9 @@ void World::Announce(const Unit* attacker, const Unit& victim)
     kill.endedKills = std::exchange(dead->killsInLife, 0);
     for (const Foe& foe : dead->killers) {
         if (foe.seat < 0 || foe.unit == kill.attacker) continue;
-        ++m_players[static_cast<size_t>(foe.seat)].assists;
+        Player& helper = m_players[static_cast<size_t>(foe.seat)];
+        if (killer && helper.camp != killer->camp) continue;
+        ++helper.assists;
         kill.helpers.push_back(foe.type);
     }
     const bool isFirst = killer && std::ranges::none_of(m_players, &Player::hasFirstBlood);
@@ -276,13 +278,12 @@ void World::Announce(const Unit* attacker, const Unit& victim)
     m_events.kills.push_back(std::move(kill));
 }
 
-/// Gives the gold to the killer, and the experience to all heroes of its camp nearby.
+/// Gives the gold to the killer, and the experience to it and all heroes of its camp near the victim.
 void World::Reward(const Unit& attacker, const Unit& victim)
 {
     if (Player* player = PlayerOf(attacker)) {
         const int gold = std::max(victim.row->iDeathMoney, victim.seat >= 0 ? 200 : 0);
-        player->gold += gold;
-        player->allGold += gold;
+        player->Earn(gold);
         if (gold) m_events.damages.push_back({attacker.id, victim.id, BSDT_GOLDEN, static_cast<float>(gold)});
         if (victim.seat >= 0) {
             player->combo =
@@ -299,8 +300,8 @@ void World::Reward(const Unit& attacker, const Unit& victim)
 
     const auto shares = [&](const Player& player) {
         const Unit& hero = *UnitOf(player.hero);
-        return player.camp == attacker.camp && hero.IsAlive() &&
-               Distance(hero.position, victim.position) < kSharedRadius;
+        const bool isNear = Distance(hero.position, victim.position) < kSharedRadius;
+        return player.camp == attacker.camp && hero.IsAlive() && (isNear || hero.id == attacker.id);
     };
     const auto sharers = std::ranges::count_if(m_players, shares);
     if (sharers == 0) return;
@@ -309,7 +310,8 @@ void World::Reward(const Unit& attacker, const Unit& victim)
     for (Player& player : m_players) {
         if (!shares(player)) continue;
         GiveExperience(player, share);
-        if (share) m_events.damages.push_back({player.hero, victim.id, BSDT_EXP, static_cast<float>(share)});
+        if (share && player.seat == m_localSeat)
+            m_events.damages.push_back({player.hero, victim.id, BSDT_EXP, static_cast<float>(share)});
     }
 }
 

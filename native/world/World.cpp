@@ -57,7 +57,7 @@ World::World(const Battlefield& field, const Rows& rows, const Setup& setup)
         player.hasGivenUp = number != setup.localSeat && waits; // it has no player to vote
         if (seat.isOnGuard) player.post = seat.post;
         hero.position = seat.post.value_or(hero.position);
-        player.gold = player.allGold = m_field.gold;
+        player.Earn(m_field.gold);
         for (int slot = 0; slot < Player::kSkills; ++slot)
             player.skills[static_cast<size_t>(slot)].row =
                 m_rows.skill(static_cast<uint32_t>(hero.row->iSkillList.At(slot)));
@@ -257,10 +257,7 @@ void World::Recover(Unit& unit)
     const float share = rests ? 0.12f : 0;
     unit.life = std::min(unit.life + unit.powers.lifeGain + share * unit.powers.life, unit.powers.life);
     unit.mana = std::min(unit.mana + unit.powers.manaGain + share * unit.powers.mana, unit.powers.mana);
-    if (Player* player = PlayerOf(unit)) {
-        player->gold += 2;
-        player->allGold += 2;
-    }
+    if (Player* player = PlayerOf(unit)) player->Earn(2);
 }
 
 bool World::IsAtHome(const Unit& hero) const { return Distance(hero.position, hero.home) < kHomeRadius; }

@@ -198,6 +198,12 @@ struct Player
     float damage = 0, damageTaken = 0, cure = 0;
     bool hasGivenUp = false;
 
+    /// For all gold but that which the player gets back for items.
+    void Earn(int amount)
+    {
+        gold += amount;
+        allGold += amount;
+    }
     int SpentPoints() const; // without the skills that needn't be learned
 };
 

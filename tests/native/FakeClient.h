@@ -79,6 +79,7 @@ public:
     std::map<int, Result> results; // by seat, from any layout
     std::vector<BeShareUIWindowData> windows;
     std::set<int> effectRaces, chainTypes;
+    std::vector<int> experience; // the numbers that are shown
     bool hasGainedCard = false;
     int offers = 0;    // of random skills
     int signaller = 0; // the player who sent the last signal, as the message says
@@ -93,7 +94,11 @@ private:
     void OnUnit(const BeShareUnitData& record) override;
     void OnUnitDisappear(int unit) override;
     void OnHero(const BeShareHeroData& record) override;
-    void OnDamage(const BeShareDamageData& damage) override { heals += damage.eType == BSDT_ADD_LIFE; }
+    void OnDamage(const BeShareDamageData& damage) override
+    {
+        heals += damage.eType == BSDT_ADD_LIFE;
+        if (damage.eType == BSDT_EXP) experience.push_back(damage.iShareExp);
+    }
     void OnKill(const BeShareKillHeroData& kill) override { kills.push_back(kill); }
     void OnWindow(const BeShareUIWindowData& window) override { windows.push_back(window); }
     void OnEffect(const BeShareEffectData& effect) override { effectRaces.insert(effect.eRace); }

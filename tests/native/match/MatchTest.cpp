@@ -512,6 +512,20 @@ TEST(NativeMatch, AShapeEndsWithTheLifeOfItsHero)
     EXPECT_EQ(client.Hero().data.iUnitTypeID, String2ID("U105"));
 }
 
+TEST(NativeMatch, WhoKillsFromAfarIsShownTheRightExperience)
+{
+    for (const std::string setup : {"", "experience 1050\n"}) {
+        FakeClient client;
+        client.ConnectToOwn("seat 1 U105 You\npost 2000 2000\nseat 2 U102 Fir\npost 7900 7900\n" + setup +
+                            "command death: kill @1 @0");
+        client.RunFrames(1);
+        Order(client, "death");
+        client.RunFrames(3);
+        // The 700 for the second hero don't fit into the message.
+        EXPECT_EQ(client.experience, setup.empty() ? std::vector{120} : std::vector<int>());
+    }
+}
+
 TEST(NativeMatch, EndsWhenThePlayerGivesUp)
 {
     FakeClient client;

@@ -105,6 +105,26 @@ TEST(Setups, HomeDoesNotHealWhoeverIsAttackedThere)
     EXPECT_EQ(client.kills[0].iDeathID, client.heroes[1]);
 }
 
+TEST(Setups, OnlyTheKillersCampAssists)
+{
+    FakeClient client;
+    Begin(client, "post 7900 7900\nseat 2 U102 Fir\nguard 8200 7900\nhome 9000 9000\n"
+                  "seat 3 U102 Larch\nguard 7900 8200\nhome 7000 9000\n");
+    client.RunFrames(40 * kSecond);
+    ASSERT_FALSE(client.kills.empty());
+    EXPECT_TRUE(client.kills[0].aiAssistTypeID.empty());
+}
+
+TEST(Setups, HelpComesToTheHeroAtHisLevel)
+{
+    FakeClient client;
+    Begin(client, "post 5000 5000\nseat 2 U102 Fir\nat 0: kill @1 @0\nat 1: spawn helper U102 1 @0");
+    client.RunFrames(kSecond + 1);
+    const FakeClient::Unit& helper = client.units.rbegin()->second;
+    EXPECT_EQ(helper.data.iUnitLevel, 2);
+    EXPECT_NEAR(Distance(helper.position, client.Hero().position), 100, 5);
+}
+
 std::set<int> Numbers(std::initializer_list<std::pair<int, int>> ranges)
 {
     std::set<int> numbers;
