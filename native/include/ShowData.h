@@ -143,7 +143,7 @@ enum BeSelfDataChangeFlag1 ANY_NUMBER
     BSDCF1_MAGICBLOOD = 1u << 5,
     BSDCF1_MAGICCOST = 1u << 6,
     BSDCF1_SKILLCD = 1u << 7,
-    BSDCF1_ITEM = 1u << 8,
+    BSDCF1_ITEM = 1u << 8, /* a new item clears its slot's values of BSDCF1_UPDATE_ITEM: send them again */
     BSDCF1_UPDATE_ITEM = 1u << 9,
     BSDCF1_PETITEM = 1u << 10,
     BSDCF1_UPDATE_PETITEM = 1u << 11,

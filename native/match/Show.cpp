@@ -364,9 +364,11 @@ void Show::DescribeHero(const Player& player)
             record.AddSlot(BSDCF1_UPDATE_ITEM, slot, bytes, value, kSecond);
         };
         add(4, SPUICF_PILECOUNT | SPUICF_USECOUNT | SPUICF_LASTUSETIME | SPUICF_COOLDOWN);
-        add(3, 0); // the item's id, which the client doesn't need
+        const ItemTable* item = player.items[place];
+        // The client clears these values for a new item; a new id has them all sent again.
+        add(3, item ? static_cast<int32_t>(item->uiItemTypeID) : 0);
         add(2, player.piles[place]);
-        add(2, player.items[place] ? player.items[place]->iOrgUseCount : 0);
+        add(2, item ? item->iOrgUseCount : 0);
         add(4, use.startedAt);
         add(4, use.coolDown);
     }

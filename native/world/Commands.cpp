@@ -255,7 +255,8 @@ void World::TakeSpell(Unit& hero, CommandReader& reader)
 
     const auto& skills = PlayerOf(hero)->skills;
     if (!reader.IsWhole() || spell.slot >= static_cast<int>(skills.size())) return;
-    if (!skills[static_cast<size_t>(spell.slot)].row) return;
+    if (!IsReady(hero, skills[static_cast<size_t>(spell.slot)]) || Drink(hero, spell.slot)) return;
+    if (const Unit* target = UnitOf(spell.target)) spell.point = target->position;
     StopCasting(hero);
     hero.spell = spell;
 }

@@ -58,7 +58,7 @@ void World::Award(Player& player, uint32_t prize, bool sells)
     const ItemTable* item = m_rows.item(prize);
     if (!item) return;
     if (sells)
-        player.gold += SaleValue(*item);
+        player.Earn(SaleValue(*item));
     else if (!PutIn(player, *item))
         Drop(prize, UnitOf(player.hero)->position);
 }
@@ -86,7 +86,8 @@ const ItemTable* World::TakeOut(Player& player, int slot)
     return item;
 }
 
-/// Fills or empties a slot. The first skill of an item is the one that the player casts with it.
+/// Fills or empties a slot. The first skill of an item is the one that the player casts with it. While it
+/// cools down, so do all items of its kind.
 void World::Carry(Player& player, int slot, const ItemTable* item)
 {
     Unit& hero = *UnitOf(player.hero);
@@ -94,8 +95,9 @@ void World::Carry(Player& player, int slot, const ItemTable* item)
     if (hero.spell.slot == skill) StopCasting(hero);
     player.items[static_cast<size_t>(slot)] = item;
     player.piles[static_cast<size_t>(slot)] = item ? 1 : 0;
-    const SkillTable* use = item ? m_rows.skill(static_cast<uint32_t>(item->iItemSkill.At(0))) : nullptr;
-    player.skills[static_cast<size_t>(skill)] = {use, 1};
+    Skill& use = player.skills[static_cast<size_t>(skill)];
+    const SkillTable* row = item ? m_rows.skill(static_cast<uint32_t>(item->iItemSkill.At(0))) : nullptr;
+    use = row ? player.lastUses.try_emplace(row, Skill{row, 1}).first->second : Skill();
     Refresh(hero);
 }
 

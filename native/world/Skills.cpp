@@ -90,6 +90,14 @@ void World::Spend(Unit& hero, Skill& skill)
     if (skill.MostCharges() > 0 && skill.spentCharges++ > 0) return; // another charge is already returning
     skill.startedAt = Milliseconds();
     skill.coolDown = static_cast<int>(ValueAt(skill.row->iCoolDown, skill.level));
+
+    Player& player = *PlayerOf(hero);
+    player.lastUses[skill.row] = {skill.row, skill.level, skill.startedAt, skill.coolDown};
+    for (Skill& other : player.skills) { // the same item in another slot, which may be switched on
+        if (other.row != skill.row) continue;
+        other.startedAt = skill.startedAt;
+        other.coolDown = skill.coolDown;
+    }
 }
 
 void World::Recharge()
@@ -129,6 +137,7 @@ void World::Cast(Unit& hero)
     if (spell.readyAt) {
         if (m_frame < spell.readyAt) return;
         StopCasting(hero);
+        hero.busyUntil = m_frame + kSpellTime;
         return Finish(hero, spell.slot, target, point);
     }
 
@@ -149,12 +158,24 @@ void World::Cast(Unit& hero)
     hero.spell.takesTime = time >= kFrame;
     if (!hero.spell.takesTime && !IsAimed(row)) {
         hero.spell = {};
+        if (!hero.steer) hero.busyUntil = m_frame + kSpellTime; // or else it walks on
         return Finish(hero, spell.slot, target, point);
     }
     hero.spell.readyAt = m_frame + std::max(time, kTurnTime) / kFrame;
     if (!hero.spell.takesTime) return;
     m_events.castings.push_back(
         {hero.id, hero.seat, row.uiTypeID, row.uiTypeID == kRecall, Milliseconds(), Milliseconds() + time});
+}
+
+/// Uses an item that needs neither aim nor time, such as a potion, beside whatever the hero is doing.
+bool World::Drink(Unit& hero, int slot)
+{
+    Skill& skill = PlayerOf(hero)->skills[static_cast<size_t>(slot)];
+    const bool isInstant = !IsAimed(*skill.row) && ValueAt(skill.row->iCastTime, skill.level) <= 0;
+    if (slot < Player::kSkills || !isInstant || m_frame < hero.stunnedUntil) return false;
+    Spend(hero, skill);
+    Finish(hero, slot, &hero, hero.position);
+    return true;
 }
 
 void World::StopCasting(Unit& hero)
@@ -188,7 +209,6 @@ void World::Perform(Unit& hero, const Skill& skill, Unit* target, Vector2 point)
     const SkillTable& row = *skill.row;
     const Vector2 from = hero.position;
     const float range = ValueAt(row.iSkillDistance, skill.level);
-    hero.busyUntil = m_frame + kSpellTime;
     if (row.uiTypeID == kRecall) {
         hero.position = hero.home;
         return Stand(hero);

@@ -234,6 +234,7 @@ void World::ReturnFruits()
 
 void World::EatFruits(Unit& hero)
 {
+    if (hero.life >= hero.powers.life) return;
     for (size_t i = 0; i < m_fruits.size(); ++i) {
         const Battlefield::Fruit& fruit = m_field.fruits[i];
         Spot& spot = m_fruits[i];

@@ -9,6 +9,7 @@
 #include "tables/rows/UnitTable.h"
 
 #include <functional>
+#include <map>
 #include <optional>
 #include <random>
 #include <span>
@@ -182,7 +183,8 @@ struct Player
     std::optional<Vector2> post;                // the place that the hero guards when it is automatic
     std::array<Skill, kSkills + kItems> skills; // those of the hero, then one for each item
     std::array<const ItemTable*, kItems> items{};
-    std::array<int, kItems> piles{}; // the number of items in each slot
+    std::array<int, kItems> piles{};             // the number of items in each slot
+    std::map<const SkillTable*, Skill> lastUses; // for the next item of the same kind
     const SkillTable* wish = nullptr;
 
     int gold = 0, allGold = 0, experience = 0;
@@ -459,6 +461,7 @@ private:
     void Spend(Unit& hero, Skill& skill);
     void Recharge();
     void Switch(Unit& hero, Skill& skill);
+    bool Drink(Unit& hero, int slot);
     void StopCasting(Unit& hero);
     bool CanBeBroken(const Unit& hero) const;
     void Finish(Unit& hero, int slot, Unit* target, Vector2 point);

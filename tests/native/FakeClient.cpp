@@ -168,6 +168,7 @@ void FakeClient::OnUnit(const BeShareUnitData& record)
     take(flags & BSUDCF_MOVESPEED, &BeShareUnitData::fMoveSpeed);
     take(flags & BSUDCF_ATTACKCD, &BeShareUnitData::iAttackCD);
     take(flags & BSUDCF_FLAG, &BeShareUnitData::iFlag);
+    take(flags & BSUDCF_CARRYFLAG, &BeShareUnitData::iUnitCarryFlag);
     take(flags & BSUDCF_ACTIONNAME, &BeShareUnitData::eActionName);
     take(more & BSUDCF_MAXDAMAGE, &BeShareUnitData::fMaxDamage);
     take(more & BSUDCF_CAMP, &BeShareUnitData::iCamp);

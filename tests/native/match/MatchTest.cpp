@@ -441,12 +441,37 @@ TEST(NativeMatch, ItemsStrengthenTheirHeroOrAreUsed)
     EXPECT_EQ(client.items[1], 0) << "a potion is drunk once";
     EXPECT_TRUE(client.kinds.contains(SPRCT_BUFFERDATA));
 
+    client.Command(SRC_UNIT_DIRECTBUY_ITEM, String2ID("I401"));
+    client.Command(SRC_UNIT_SPELL, client.heroes[0], 0, kOfItem, kUnit, kChosen, kPlace, 0);
+    client.RunFrames(1);
+    EXPECT_NE(client.items[1], 0) << "the next potion cools down, too";
+    client.Command(SRC_UNIT_DIRECTSELL_ITEM, kPlace);
+
     client.Command(SRC_UNIT_DIRECTBUY_ITEM, String2ID("I101"));
     client.Command(SRC_UNIT_SPELL, client.heroes[0], 0, kOfItem, kUnit, kChosen, kPlace, 0);
     client.RunFrames(10);
     client.Command(SRC_UNIT_DIRECTSELL_ITEM, kPlace); // while it is being used
     client.RunFrames(300);
     EXPECT_EQ(client.log, Strings());
+}
+
+TEST(NativeMatch, PotionsAreDrunkOneByOneDuringARecall)
+{
+    constexpr uint32_t kRecall = 5;
+    FakeClient client;
+    client.Connect(1);
+    for (int potion = 0; potion < 6; ++potion) // five fill a slot
+        client.Command(SRC_UNIT_DIRECTBUY_ITEM, String2ID("I401"));
+    client.Command(SRC_UNIT_SPELL, client.heroes[0], 0, kRecall, 0);
+    client.RunFrames(5);
+
+    constexpr uint8_t kOfItem = 255, kUnit = 0, kChosen = 0;
+    for (const uint8_t place : {0, 1})
+        client.Command(SRC_UNIT_SPELL, client.heroes[0], 0, kOfItem, kUnit, kChosen, place, 0);
+    client.RunFrames(14);
+    EXPECT_TRUE(client.kinds.contains(SPRCT_BUFFERDATA));
+    EXPECT_TRUE(client.Hero().data.iUnitCarryFlag & BUCF_ACTION_DELAY) << "the recall goes on";
+    EXPECT_NE(client.items[1], 0);
 }
 
 TEST(NativeMatch, SharesOfAttackSpeedAddUp)
