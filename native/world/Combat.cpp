@@ -22,7 +22,10 @@ constexpr int kComboTime = 10000 / kFrame;
 void World::Act(Unit& unit)
 {
     if (unit.chargeUntil) return GoOnCharging(unit);
-    if (m_frame < unit.stunnedUntil) return Stand(unit);
+    if (m_frame < unit.stunnedUntil) {
+        unit.strikeAt = 0;
+        return Stand(unit);
+    }
     if (const Unit* victim = unit.strikeAt ? UnitOf(unit.victim) : nullptr) Face(unit, victim->position);
     if (unit.strikeAt && m_frame >= unit.strikeAt) Strike(unit);
     if (m_frame < unit.busyUntil) {

@@ -145,6 +145,7 @@ void World::Wish(Player& player, int choice)
 /// Gives a hero the looks and powers of another unit while a skill lasts. The hero keeps its skills.
 void World::TakeShape(Unit& hero, uint32_t skillType, uint32_t shapeType)
 {
+    if (m_frame < hero.stunnedUntil) return;
     const UnitTable* shape = m_rows.unit(shapeType);
     for (Skill& skill : PlayerOf(hero)->skills) {
         if (!shape || !hero.IsAlive() || !IsReady(hero, skill) || skill.row->uiTypeID != skillType) continue;

@@ -128,7 +128,8 @@ void World::Cast(Unit& hero)
     const Unit::Spell spell = hero.spell;
     Skill& skill = PlayerOf(hero)->skills[static_cast<size_t>(spell.slot)];
     const SkillTable& row = *skill.row;
-    const float range = ValueAt(row.iSkillDistance, skill.level);
+    const bool isFan = row.uiOperateType == SKILL_OPERATETYPE_SHANXING; // it begins at the hero's middle
+    const float range = ValueAt(row.iSkillDistance, skill.level) - (isFan ? hero.Radius() : 0);
     Unit* target = UnitOf(spell.target);
     if (target && !target->IsAlive()) return StopCasting(hero);
     const bool isFree = !target && spell.point == Vector2(); // the match chooses the target
@@ -151,7 +152,7 @@ void World::Cast(Unit& hero)
         return Switch(hero, skill);
     }
     hero.isWalking = false;
-    if (IsAimed(row) && point != hero.position) Face(hero, point);
+    if (IsAimed(row)) Face(hero, point);
     Begin(hero, row.uiSpellAction ? static_cast<int>(row.uiSpellAction) : BAN_spell);
 
     const int time = static_cast<int>(ValueAt(row.iCastTime, skill.level));
@@ -211,13 +212,20 @@ void World::Perform(Unit& hero, const Skill& skill, Unit* target, Vector2 point)
     const float range = ValueAt(row.iSkillDistance, skill.level);
     if (row.uiTypeID == kRecall) {
         hero.position = hero.home;
+        for (Missile& missile : m_missiles) // no blow follows the hero home
+            if (missile.target == hero.id) missile.target = 0;
+        for (Unit& unit : m_units) {
+            if (unit.victim == hero.id) unit.victim = 0;
+            if (unit.spell.target == hero.id) StopCasting(unit);
+        }
         return Stand(hero);
     }
 
     // Spells in a line use their whole range, all others end at the chosen point.
     const bool isLine = row.uiOperateType == SKILL_OPERATETYPE_XIANXING;
-    if (isLine || Distance(from, point) > range) point = from + hero.Ahead() * std::max(range, 0.0f);
     const bool isCharge = row.uiOperateType == SKILL_OPERATETYPE_CHONGCI;
+    if (isCharge) Face(hero, point); // the target may have moved since the cast began
+    if (isLine || Distance(from, point) > range) point = from + hero.Ahead() * std::max(range, 0.0f);
     if (isCharge) point = Charge(hero, point, kChargeSpeed);
     const int missile = ModelOf(row.kMissileModel), ground = ModelOf(row.kDstPosEffect);
     const float speed = isCharge ? hero.Speed() : std::max(row.fMissileSpeed, 500.0f);
@@ -254,7 +262,8 @@ void World::MoveSweeps()
             const float reach = ValueAt(row.iEffectScope, sweep.skill.level) / 2 + unit.Radius();
             if (!Affects(row, hero, unit) || DistanceToLine(unit.position, sweep.place, next) > reach)
                 continue;
-            if (std::ranges::count(sweep.reached, unit.id)) continue;
+            const bool isBehind = Dot(unit.position - sweep.place, sweep.end - sweep.place) < 0;
+            if (isBehind || std::ranges::count(sweep.reached, unit.id)) continue;
             sweep.reached.push_back(unit.id);
             Affect(hero, sweep.skill, unit);
         }
@@ -270,6 +279,7 @@ void World::Affect(Unit& hero, const Skill& skill, Unit& unit)
     const bool isEnemy = unit.camp != hero.camp;
     const int until = m_frame + FramesIn(ValueAt(row.iEffectTime, skill.level));
     const uint32_t buff = static_cast<uint32_t>(row.iBufferID.At(0));
+    int& heldUntil = buff == kSilence ? unit.silencedUntil : unit.stunnedUntil;
     float amount = 0;
     for (const SkillValue value : ValuesOf(row, skill.level)) {
         if (value.kind == SKILL_DATACONTENTA_SHUZHI)
@@ -277,7 +287,7 @@ void World::Affect(Unit& hero, const Skill& skill, Unit& unit)
         else if (value.kind == SKILL_DATACONTENTA_BAIFENBI)
             amount += value.value * hero.powers.mostDamage;
         else if (value.kind == SKILL_DATACONTENTA_SHIJIAN && isEnemy && buff)
-            (buff == kSilence ? unit.silencedUntil : unit.stunnedUntil) = m_frame + FramesIn(value.value);
+            heldUntil = std::max(heldUntil, m_frame + FramesIn(value.value));
         else if (value.kind < SKILL_DATACONTENTA_SHUZHI && value.kind && until > m_frame)
             unit.changes.push_back({value.kind, value.value, until});
     }
@@ -322,6 +332,10 @@ void World::EndEffects()
         m_events.buffs.push_back({buff.id, buff.unit, 0, 0, 0});
         return true;
     });
+    for (Unit& unit : m_units)
+        if (std::erase_if(unit.changes,
+                          [this](const Unit::Change& change) { return change.until <= m_frame; }))
+            Refresh(unit);
 }
 
 } // namespace zolt::native

@@ -34,11 +34,17 @@ Vector2 LeftOf(Vector2 way) { return {-way.y, way.x}; }
 
 float RoomFor(const Unit& unit, const Unit& other) { return kCloseness * (unit.Radius() + other.Radius()); }
 
+/// Where a unit will be if it goes on as it does.
+Vector2 PlaceIn(float seconds, const Unit& unit)
+{
+    return unit.isWalking ? unit.position + unit.Ahead() * (unit.powers.speed * seconds) : unit.position;
+}
+
 } // namespace
 
 void World::Face(Unit& unit, Vector2 point)
 {
-    if (!unit.IsBuilding()) unit.heading = Rounded(Angle(point - unit.position));
+    if (!unit.IsBuilding() && point != unit.position) unit.heading = Rounded(Angle(point - unit.position));
 }
 
 bool World::IsPlayersOwn(const Unit& unit) const
@@ -213,14 +219,15 @@ void World::MakeRoom(Unit& unit)
     if (length > most && m_field.ground.IsFree(next)) unit.position = next;
 }
 
-/// Starts a charge to a point, or to the place in front of a unit that stands there. Returns its end.
+/// Starts a charge to a point, or to the place in front of a unit that will be there. Returns its end.
 Vector2 World::Charge(Unit& unit, Vector2 point, float speed)
 {
     constexpr float kStep = 10;
     const auto isTaken = [&](Vector2 place) {
+        const float seconds = Distance(unit.position, place) / speed;
         return std::ranges::any_of(m_units, [&](const Unit& other) {
             return other.id != unit.id && other.IsAlive() &&
-                   Distance(place, other.position) < RoomFor(unit, other);
+                   Distance(place, PlaceIn(seconds, other)) < RoomFor(unit, other);
         });
     };
     point = m_field.ground.Reach(unit.position, point);

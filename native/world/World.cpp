@@ -245,11 +245,10 @@ void World::EatFruits(Unit& hero)
     }
 }
 
-/// Called once a second: ends changes, restores life and mana, and pays gold. At home heroes recover quickly.
+/// Called once a second: restores a hero's shape, life and mana, and pays gold. At home heroes recover
+/// quickly.
 void World::Recover(Unit& unit)
 {
-    if (std::erase_if(unit.changes, [this](const Unit::Change& change) { return change.until <= m_frame; }))
-        Refresh(unit);
     if (unit.row != unit.ownRow && m_frame >= unit.shapeUntil) {
         unit.row = unit.ownRow;
         Refresh(unit);

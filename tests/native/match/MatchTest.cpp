@@ -495,6 +495,29 @@ void CastAtEnemy(FakeClient& client, int slot, int frames = 0)
     client.RunFrames(frames);
 }
 
+TEST(NativeMatch, SkillsHitWhoStandsAheadForAsLongAsTheySay)
+{
+    FakeClient client;
+    client.ConnectToOwn("experience 100000\nseat 1 U101 You\npost 7900 7900\n"
+                        "seat 2 U102 Ahead\npost 8100 7900\nseat 2 U102 Behind\npost 7760 7900");
+    client.RunFrames(1);
+    const BeShareUnitData &ahead = client.Hero(1).data, &behind = client.Hero(2).data;
+    for (int level = 1; level < 3; ++level)
+        client.Command(SRC_UNIT_LEARN_SKILL, client.heroes[0], uint8_t(3), 0);
+    CastAtEnemy(client, 3, 20); // stuns for 1.8 seconds
+    CastAtEnemy(client, 0, 36); // for 0.9 seconds, which are over
+    EXPECT_TRUE(ahead.iUnitCarryFlag & BUCF_DIZZY);
+    client.RunFrames(20);
+    EXPECT_FALSE(ahead.iUnitCarryFlag & BUCF_DIZZY);
+
+    const float speed = ahead.fMoveSpeed;
+    CastAtEnemy(client, 2, 20); // slows for 1.5 seconds
+    EXPECT_LT(ahead.fMoveSpeed, speed);
+    client.RunFrames(34);
+    EXPECT_EQ(ahead.fMoveSpeed, speed);
+    EXPECT_EQ(behind.fCurHp, behind.fMaxHp);
+}
+
 TEST(NativeMatch, AHeroWhoFellSlowedReturnsAtFullSpeed)
 {
     FakeClient client;
@@ -548,6 +571,42 @@ TEST(NativeMatch, WhoKillsFromAfarIsShownTheRightExperience)
         client.RunFrames(3);
         // The 700 for the second hero don't fit into the message.
         EXPECT_EQ(client.experience, setup.empty() ? std::vector{120} : std::vector<int>());
+    }
+}
+
+TEST(NativeMatch, AFanHitsTheOneToWhomItsHeroHasWalked)
+{
+    FakeClient client;
+    client.ConnectToOwn("experience 1050\nseat 1 U101 You\npost 7900 7900\nseat 2 U102 Fir\npost 8800 7900");
+    client.RunFrames(1);
+    CastAtEnemy(client, 3, 60);
+    EXPECT_LT(client.Hero(1).data.fCurHp, client.Hero(1).data.fMaxHp);
+}
+
+TEST(NativeMatch, AChargeCatchesARunaway)
+{
+    FakeClient client;
+    client.ConnectToOwn("seat 1 U101 You\npost 7900 7900\n"
+                        "at 0: spawn prey US01 1 8950 7900\nat 0: spawn runner US11 2 8300 7900");
+    client.RunFrames(10);
+    const auto& [id, runner] = *client.units.rbegin();
+    client.heroes[1] = id; // the target
+    CastAtEnemy(client, 2, 20);
+    EXPECT_LT(runner.data.fCurHp, runner.data.fMaxHp);
+}
+
+TEST(NativeMatch, NoBlowFollowsAHeroHome)
+{
+    for (const char* second : {"6.2", "6.6"}) { // the tower's shot is in the air, or has just begun
+        FakeClient client;
+        client.ConnectToOwn(Format("seat 1 U101 You\npost 7900 7900\nhome 14000 7900\n"
+                                   "at {0}: spawn tower B009 2 7900 8800",
+                                   second));
+        client.RunFrames(30);
+        client.Command(SRC_UNIT_SPELL, client.heroes[0], 0, uint32_t(5), client.heroes[0]);
+        client.RunFrames(320);
+        EXPECT_EQ(client.Hero().position.x, 14000);
+        EXPECT_EQ(client.Hero().data.fCurHp, client.Hero().data.fMaxHp);
     }
 }
 
