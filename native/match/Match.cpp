@@ -251,6 +251,14 @@ bool Match::IsInOutage() const
     return m_kind == Kind::Live && m_world && std::ranges::any_of(m_recording.setup.outages, lasts);
 }
 
+void Match::Leave()
+{
+    if (!m_world || std::exchange(m_isAway, true)) return;
+    Bytes stop; // as nobody could stop the hero, who would run into the enemy
+    stop.Add(int64_t{SRC_HERO_DIRECT_MOVE} << 25, kHead).AddFloat(STOP_DIRECTION);
+    Command({stop.Data(), stop.Size()});
+}
+
 void Match::Rejoin()
 {
     if (!m_world) return Load(); // the client may have missed the start

@@ -31,9 +31,9 @@ public:
     /// Runs the frames that are due. The map and the table rows are those that the client has loaded.
     void Update(double milliseconds, int mostFrames, std::shared_ptr<const Battlefield> field,
                 const Rows& rows);
-    /// While the link is lost, the match continues without sending anything. Rejoin sends the whole state
-    /// again, and a little later all messages of the setup that still hold.
-    void Leave() { m_isAway = m_world != nullptr; }
+    /// While the link is lost, the match continues without sending anything, and the hero doesn't walk on.
+    /// Rejoin sends the whole state again, and a little later all messages of the setup that still hold.
+    void Leave();
     void Rejoin();
     void GiveUp() { m_isGivenUp = true; }
 

@@ -82,7 +82,7 @@ bool World::CanStepTo(const Unit& unit, Vector2 next) const
     const Ground& ground = m_field.ground;
     const float margin = MarginOf(unit);
     const auto depth = [&](Vector2 place) { return Distance(place, ground.BesideRock(place, margin)); };
-    if (!ground.IsFree(next) && ground.IsFree(unit.position)) return false;
+    if (!ground.IsOpen(unit.position, next) && ground.IsFree(unit.position)) return false;
     if (const float there = depth(next); there > kTolerance && there > depth(unit.position)) return false;
     return std::ranges::none_of(m_units, [&](const Unit& other) {
         const float room = RoomFor(unit, other);
@@ -165,7 +165,8 @@ void World::Walk(Unit& unit, float heading)
         const float into = heading + static_cast<float>(*turn + (*turn < 0 ? 1 : -1)) * kTurn;
         const Vector2 along = Beside(unit, unit.position + Heading(into) * length) - unit.position;
         const bool leadsAhead = !unit.steer || Dot(along, Heading(heading)) > length / 10;
-        if (leadsAhead && Dot(along, way) > length / 2) way = along;
+        const bool isOpen = m_field.ground.IsOpen(unit.position, unit.position + Normalized(along) * length);
+        if (leadsAhead && isOpen && Dot(along, way) > length / 2) way = along;
     }
     unit.heading = Rounded(Angle(way));
     unit.position += unit.Ahead() * length;

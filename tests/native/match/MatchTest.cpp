@@ -51,6 +51,7 @@ TEST(NativeMatch, IsPlayedToItsEndAndLeftFromInsideTheLastMessage)
 }
 
 constexpr float kStop = 36893488147419103232.0f; // 2^65, what the stick says when it is let go
+constexpr int kAtPlace = 0x100;                  // is added to the slot of a spell that isn't aimed at a unit
 
 /// The player does a few things and then leaves the rest to the library.
 void Begin(FakeClient& client, int seed)
@@ -390,6 +391,21 @@ TEST(NativeMatch, TheStickLeadsPastTheCornerOfARock)
     EXPECT_GT(client.Hero().position.y, 4000);
 }
 
+TEST(NativeMatch, AChargeIntoACornerDoesNotLeadThroughTheRock)
+{
+    constexpr Vector2 kCorner{7936, 9984}; // where two rocks touch
+    FakeClient client;
+    client.ConnectToOwn("seat 1 U101 You\npost 7836 9884");
+    client.RunFrames(1);
+    client.Command(SRC_UNIT_LEARN_SKILL, client.heroes[0], uint8_t(2), 0);
+    client.Command(SRC_UNIT_SPELL, client.heroes[0], 0, uint16_t(2 | kAtPlace), uint16_t(0), int16_t(8136),
+                   int16_t(10184));
+    client.RunFrames(40);
+    client.Command(SRC_HERO_DIRECT_MOVE, 0.7854f);
+    client.RunFrames(60);
+    EXPECT_LT(Distance(client.Hero().position, kCorner), 100);
+}
+
 TEST(NativeMatch, TheStickLeadsPastEachBuilding)
 {
     const auto enter = [](FakeClient& client, int camp, Vector2 place) {
@@ -682,6 +698,20 @@ TEST(NativeMatch, GoesOnWithoutTheClientAndTellsAllAnewWhenItIsBack)
     EXPECT_EQ(client.Hero().data.iUnitTypeID, String2ID("U101"));
     client.RunToTheEnd();
     EXPECT_EQ(client.statistics.size(), 10u);
+}
+
+TEST(NativeMatch, WhoLosesTheLinkWhileWalkingStops)
+{
+    FakeClient client;
+    client.ConnectToOwn("seat 1 U101 You");
+    client.RunFrames(10);
+    client.Command(SRC_HERO_DIRECT_MOVE, 0.7f);
+    client.RunFrames(30);
+    const Vector2 place = client.Hero().position;
+    Disconnect(NET_RACESERVER);
+    client.RunFrames(90);
+    client.Connect(1, "Own");
+    EXPECT_LT(Distance(client.Hero().position, place), 50);
 }
 
 /// What a client is told of the setup in its first ten frames after a return: type, skill and resource of
