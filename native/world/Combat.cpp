@@ -54,31 +54,24 @@ void World::Stand(Unit& unit)
     unit.isWalking = false;
 }
 
-bool World::CanReach(const Unit& unit, const Unit& target, float range) const
-{
-    return Distance(unit.position, target.position) <= range + unit.Radius() + target.Radius();
-}
-
-/// Moves a hero in the direction of the player's stick. If the player has also ordered an attack, the hero
-/// strikes whenever it can, and stays at the target when the stick points towards it.
+/// Moves a hero in the direction of the player's stick. If the player has ordered an attack meanwhile, the
+/// hero strikes whenever it can, and stays at the target when the stick points towards it.
 void World::FightOnTheWay(Unit& hero, float steer)
 {
-    Unit* target = hero.fightsOnTheWay ? UnitOf(hero.target) : nullptr;
-    if (!target || !target->IsAlive() || !CanReach(hero, *target, hero.AttackSearch())) {
-        hero.fightsOnTheWay = false;
+    Unit* target = UnitOf(hero.target);
+    if (!target || !target->IsAlive() || !hero.Reaches(*target, hero.AttackSearch())) {
+        hero.target = 0;
         return Walk(hero, steer);
     }
-    const Vector2 way = Normalized(target->position - hero.position);
-    const bool leadsThere = Dot(way, {std::cos(steer), std::sin(steer)}) > 0.5f;
-    const bool isReady = m_frame >= hero.nextAttack && CanReach(hero, *target, hero.row->fAttackRange);
-    if (leadsThere || isReady) return Attack(hero, *target);
+    const bool isReady = m_frame >= hero.nextAttack && hero.CanStrike(*target);
+    if (isReady || hero.IsLedTo(*target, steer)) return Attack(hero, *target);
     Walk(hero, steer);
 }
 
 void World::Attack(Unit& unit, Unit& target)
 {
     if (unit.row->uiAtkType == UNIT_ATKTYPE_NOATTACK) return Stand(unit);
-    if (!CanReach(unit, target, unit.row->fAttackRange)) return WalkTo(unit, target.position);
+    if (!unit.CanStrike(target)) return WalkTo(unit, target.position);
     if (unit.isWalking) Stand(unit);
     unit.way.clear();
     if (m_frame < unit.nextAttack) return;
@@ -186,7 +179,7 @@ void World::NameKillers(Player& victim, const Unit* attacker) const
 
 void World::Hurt(int attacker, Unit& victim, float damage, uint32_t skill, bool isCritical)
 {
-    if (!victim.IsAlive() || victim.isInvincible || m_winner) return;
+    if (!victim.CanBeHurt() || m_winner) return;
     const SkillTable* row = skill ? m_rows.skill(skill) : nullptr;
     damage *= victim.powers.Taken(row && row->uiAttackType == SKILL_ATTACKTYPE_MAGIC);
     Unit* source = UnitOf(attacker);
@@ -194,7 +187,10 @@ void World::Hurt(int attacker, Unit& victim, float damage, uint32_t skill, bool 
     victim.lastAttacker = attacker;
     victim.lastFight = m_frame;
     ++victim.hits;
-    if (victim.IsBeast() && !victim.target) victim.target = attacker;
+    if (source && victim.IsBeast() && !victim.target) {
+        victim.target = attacker;
+        victim.targetPlace = source->position;
+    }
 
     Player* player = source ? PlayerOf(*source) : nullptr;
     Player* hurt = PlayerOf(victim);
@@ -204,7 +200,7 @@ void World::Hurt(int attacker, Unit& victim, float damage, uint32_t skill, bool 
     if (player) player->damage += damage;
     if (hurt) hurt->damageTaken += damage;
     if (source && hurt) Remember(*hurt, *source, skill, damage);
-    if (victim.spell.readyAt && CanBeBroken(victim)) StopCasting(victim);
+    if (CanBeBroken(victim)) StopCasting(victim);
     if (player || hurt)
         m_events.damages.push_back({attacker, victim.id, isCritical ? BSDT_CRITILE : BSDT_DAMAGE, damage});
     if (victim.life <= 0) Kill(source, victim);

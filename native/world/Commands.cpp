@@ -84,6 +84,7 @@ void World::Obey(const Order& order)
         hero.steer.reset();
         hero.goal.reset();
         hero.target = 0;
+        if (!hero.spell.readyAt) hero.spell = {};
         return;
     case SRC_UNIT_LEARN_SKILL: {
         reader.Read<int32_t>(); // skips the hero
@@ -119,8 +120,12 @@ void World::Obey(const Order& order)
         if (reader.IsWhole()) GiveUp(player, agrees);
         return;
     }
+    case SRC_UNIT_SPELL:
+        if (!hero.IsAlive()) return;
+        if (hero.spell.slot < 0 || GivesWay(hero)) return TakeSpell(hero, reader);
+        return m_orders.push_back(order); // waits for the spell before it
     default:
-        if (!player.isAutomatic && hero.IsAlive()) ObeyAsHero(hero, command, reader);
+        if (hero.IsAlive() && !player.isAutomatic) ObeyAsHero(hero, command, reader);
     }
 }
 
@@ -182,12 +187,11 @@ void World::ObeyAsHero(Unit& hero, uint32_t command, CommandReader& reader)
     }
     case SRC_HERO_ATTACK_UNIT: {
         const Unit* target = UnitOf(reader.Read<int32_t>());
-        if (!target || !target->IsAlive() || target->IsBystander()) return;
+        if (!target || !target->CanBeHurt()) return;
         if (target->camp == hero.camp && !target->CanBeDenied()) return;
+        hero.fightsOn = true;
         return SendToAttack(hero, target);
     }
-    case SRC_UNIT_SPELL:
-        return TakeSpell(hero, reader);
     default:
         return;
     }
@@ -212,29 +216,29 @@ Unit* World::ChooseForButton(const Unit& hero, int attackType)
 /// under a tower: instead of going there it attacks whoever is in reach.
 void World::SendToAttack(Unit& hero, const Unit* target)
 {
-    if (target && LeadsUnderTower(hero, *target)) target = ChooseTarget(hero, hero.row->fAttackRange);
+    const float reach = hero.row->fAttackRange;
+    if (target && LeadsUnderTower(hero, *target, reach)) target = ChooseTarget(hero, reach);
+    if (target && CanBeBroken(hero)) StopCasting(hero);
     hero.target = target ? target->id : 0;
     if (target) hero.targetPlace = target->position;
-    hero.fightsOnTheWay = target && hero.steer;
 }
 
-/// Whether the stick cancels the hero's spell. A stick that is held repeats its direction right after a cast,
-/// and must not cancel that one.
-bool World::GivesWayToSteering(const Unit& hero) const
-{
-    if (hero.spell.readyAt) return CanBeBroken(hero);
-    return hero.spell.isOutOfReach;
-}
+/// Whether the next spell or the stick ends the hero's spell: it still has to walk for it, or it can be
+/// broken.
+bool World::GivesWay(const Unit& hero) const { return hero.spell.isOutOfReach || CanBeBroken(hero); }
 
 void World::Steer(Unit& hero, CommandReader& reader)
 {
     const float angle = reader.Read<float>();
     if (!reader.IsWhole()) return;
-    if (!hero.steer) hero.fightsOnTheWay = false;
     if (!(std::abs(angle) < 100)) return hero.steer.reset(); // the stick was released
-    if (!hero.strikeAt && !hero.fightsOnTheWay) hero.target = 0;
-    if (GivesWayToSteering(hero)) StopCasting(hero);
-    if (!hero.steer) hero.fightsOn = false;
+    if (!hero.steer) { // the stick ends an attack, until another one is ordered
+        hero.target = 0;
+        hero.fightsOn = false;
+    }
+    // A spell stays if the stick leads to its target.
+    const Unit* aim = hero.spell.isOutOfReach ? Find(hero.spell.target) : nullptr;
+    if (GivesWay(hero) && !(aim && hero.IsLedTo(*aim, angle))) StopCasting(hero);
     hero.steer = angle;
 }
 

@@ -13,11 +13,17 @@ constexpr float kTowerReach = 970; // the distance to a tower at which it can sh
 constexpr float kBehind = 250;     // the distance between an automatic hero and the soldiers in front of it
 constexpr float kSlack = 250;      // a hero stays if its new place is nearer than this
 constexpr float kPursuit = 800;    // a hero gives up a target that has moved this far away
-constexpr float kSight = 900;
+constexpr float kSight = 1100;
+constexpr float kFewSteps = 500; // a hero with a short reach walks this far to the next enemy after a kill
 constexpr int kTogetherFrom = 5 * 60000 / kFrame; // from this time on, all heroes of a camp share a lane
 constexpr int kTogetherFor = 2 * 60000 / kFrame;  // the time until they change to the next lane
 
-float AlertRange(const Unit& unit) { return std::max(unit.row->fAlertRange, unit.row->fAttackRange); }
+/// The range in which a unit finds a target. A building can't go to one that is out of its reach.
+float AlertRange(const Unit& unit)
+{
+    return unit.IsBuilding() ? unit.row->fAttackRange
+                             : std::max(unit.row->fAlertRange, unit.row->fAttackRange);
+}
 
 bool IsTower(const Unit& unit) { return unit.IsBuilding() && unit.row->uiAtkType != UNIT_ATKTYPE_NOATTACK; }
 
@@ -37,18 +43,22 @@ void World::Decide(Unit& unit)
 }
 
 /// Monsters only defend themselves, and only near their home. A monster that was lured away returns and
-/// recovers. If it has killed its attacker it keeps its wounds, because others may continue the fight.
+/// recovers, as does one that is hurt from afar while nobody is near. If it has killed its attacker it keeps
+/// its wounds, because others may continue the fight.
 void World::DecideBeast(Unit& beast)
 {
     const Unit* target = UnitOf(beast.target);
     const bool isFighting = target && target->IsAlive();
-    if (isFighting && (Distance(target->position, beast.home) < kLeash ||
-                       CanReach(beast, *target, beast.row->fAttackRange)))
-        return;
+    if (isFighting && (Distance(target->position, beast.home) < kLeash || beast.CanStrike(*target))) return;
     beast.target = 0;
-    if (Distance(beast.position, beast.home) <= 10) return;
-    beast.goal = beast.home;
-    if (isFighting) beast.life = beast.powers.life;
+    const bool isAway = Distance(beast.position, beast.home) > 10;
+    if (isAway) beast.goal = beast.home;
+    const auto isNear = [&](const Unit& hero) {
+        return hero.seat >= 0 && hero.IsAlive() && Distance(hero.position, beast.home) < kLeash;
+    };
+    const bool isStruckFromAfar =
+        Distance(beast.targetPlace, beast.home) >= kLeash && std::ranges::none_of(m_units, isNear);
+    if (isFighting && (isAway || isStruckFromAfar)) beast.life = beast.powers.life;
 }
 
 void World::FollowLane(Unit& unit)
@@ -86,13 +96,12 @@ Unit* World::ChooseTarget(const Unit& unit, float range)
     Unit* best = nullptr;
     float least = 0;
     for (Unit& other : m_units) {
-        if (other.camp == unit.camp || !other.IsAlive() || other.isInvincible || other.IsBystander())
-            continue;
+        if (other.camp == unit.camp || !other.CanBeHurt()) continue;
         if (other.IsBeast() && unit.seat < 0) continue;
-        const float distance = Distance(unit.position, other.position);
-        if (distance > range + other.Radius() + unit.Radius()) continue;
+        if (!unit.Reaches(other, range)) continue;
         const bool isLater = other.IsBuilding() || other.IsBeast() || (other.seat >= 0) != (unit.seat >= 0);
-        const float cost = distance + (isLater ? 2 * range : 0);
+        const float away = Distance(unit.position, other.position) - other.Radius();
+        const float cost = away + (isLater ? 2 * range : 0);
         if (best && cost >= least) continue;
         if (player && player->isAutomatic && Avoids(*player, other)) continue;
         if (!IsSeen(other, unit.camp)) continue;
@@ -102,14 +111,16 @@ Unit* World::ChooseTarget(const Unit& unit, float range)
     return best;
 }
 
-/// Chooses the soldier with the least life: an enemy, or one of the own camp that can be denied.
+/// Chooses the soldier with the least life: an enemy, also a monster, or one of the own camp that can be
+/// denied.
 Unit* World::ChooseSoldier(const Unit& hero, float range, bool denies)
 {
     Unit* weakest = nullptr;
     for (Unit& soldier : m_units) {
-        const bool isWanted = denies ? soldier.camp == hero.camp && soldier.CanBeDenied()
-                                     : soldier.camp != hero.camp && soldier.IsSoldier();
-        if (!isWanted || !soldier.IsAlive() || !CanReach(hero, soldier, range)) continue;
+        const bool isWanted = denies
+                                  ? soldier.camp == hero.camp && soldier.CanBeDenied()
+                                  : soldier.camp != hero.camp && (soldier.IsSoldier() || soldier.IsBeast());
+        if (!isWanted || !soldier.CanBeHurt() || !hero.Reaches(soldier, range)) continue;
         if (!IsSeen(soldier, hero.camp)) continue;
         if (!weakest || soldier.life < weakest->life) weakest = &soldier;
     }
@@ -122,7 +133,7 @@ const Unit& World::ChooseFriend(const Unit& hero, float range) const
     const Unit* worst = &hero;
     for (const Player& player : m_players) {
         const Unit& other = *Find(player.hero);
-        if (other.camp != hero.camp || !other.IsAlive() || !CanReach(hero, other, range)) continue;
+        if (other.camp != hero.camp || !other.IsAlive() || !hero.Reaches(other, range)) continue;
         if (other.life / other.powers.life < worst->life / worst->powers.life) worst = &other;
     }
     return *worst;
@@ -133,7 +144,9 @@ const Unit& World::ChooseFriend(const Unit& hero, float range) const
 bool World::Avoids(const Player& player, const Unit& target) const
 {
     constexpr int kTogether = 3;
-    if (IsUnderIdleTower(target.position, player.camp)) return true;
+    const Unit& self = *Find(player.hero);
+    const bool canStay = self.CanStrike(target) && !IsUnderIdleTower(self.position, player.camp);
+    if (!canStay && IsUnderIdleTower(target.position, player.camp)) return true;
     if (!target.Is(UNIT_CLASSTYPE_BOSS) || player.post) return false;
     return std::ranges::count_if(m_units, [&](const Unit& hero) {
                return hero.seat >= 0 && hero.camp == player.camp && hero.IsAlive() &&
@@ -185,29 +198,37 @@ void World::Shop(Player& player)
     if (next != m_field.shopping.end()) Buy(player, *next);
 }
 
-bool World::HasEscaped(const Unit& target, const Unit& hero) const
+/// Whether a hero gives up a target that was at this place.
+bool World::HasEscaped(const Unit& target, const Unit& hero, Vector2 place) const
 {
-    return !IsSeen(target, hero.camp) || Distance(target.position, hero.targetPlace) > kPursuit ||
-           LeadsUnderTower(hero, target);
+    return !IsSeen(target, hero.camp) || Distance(target.position, place) > kPursuit;
 }
 
-/// Whether a hero would have to follow a target under a tower that has nobody else to shoot at.
-bool World::LeadsUnderTower(const Unit& hero, const Unit& target) const
+/// Whether a hero has to follow a target under a tower that has nobody else to shoot at, to reach it.
+bool World::LeadsUnderTower(const Unit& hero, const Unit& target, float range) const
 {
-    return !target.IsBuilding() && !CanReach(hero, target, hero.row->fAttackRange) &&
-           IsUnderIdleTower(target.position, hero.camp);
+    constexpr float kMargin = 100; // a hero goes on for some frames before it decides again
+    const float reach = range + hero.Radius() + target.Radius() - kMargin;
+    const Vector2 place = target.position + Normalized(hero.position - target.position) * reach;
+    return !target.IsBuilding() && !hero.Reaches(target, range) &&
+           IsUnderIdleTower(target.position, hero.camp) && IsUnderIdleTower(place, hero.camp) &&
+           !IsUnderIdleTower(hero.position, hero.camp);
 }
 
-/// Continues the player's last order until the target has escaped.
+/// Continues the player's last order until the target has escaped. A hero doesn't follow it again by itself.
 void World::WaitForOrders(Unit& hero, const Player& player)
 {
     const Unit* target = UnitOf(hero.target);
-    if (target && CanReach(hero, *target, hero.row->fAttackRange)) hero.targetPlace = target->position;
-    if (target && HasEscaped(*target, hero)) hero.target = 0;
+    const float reach = hero.row->fAttackRange;
+    if (target && hero.CanStrike(*target)) hero.targetPlace = target->position;
+    if (target && HasEscaped(*target, hero, hero.targetPlace)) hero.givenUp = std::exchange(hero.target, 0);
+    if (target && LeadsUnderTower(hero, *target, reach)) hero.target = 0;
     if (hero.target || hero.steer || hero.spell.slot >= 0) return;
     if (!player.attacksByItself && !hero.fightsOn) return;
-    const float range = player.attacksByItself ? hero.AttackSearch() : hero.row->fAttackRange;
-    SendToAttack(hero, ChooseTarget(hero, range));
+    const float range = player.attacksByItself ? hero.AttackSearch() : std::max(reach, kFewSteps);
+    target = ChooseTarget(hero, range);
+    if (!target || target->id != hero.givenUp || !target->isWalking) hero.givenUp = 0;
+    SendToAttack(hero, hero.givenUp ? ChooseTarget(hero, reach) : target);
 }
 
 void World::DecideHero(Unit& hero, Player& player)
@@ -219,11 +240,12 @@ void World::DecideHero(Unit& hero, Player& player)
     // A hero that has fled stays at home until it has recovered, and only attacks enemies in its reach.
     const float health = hero.life / hero.powers.life;
     const Unit* target = ChooseTarget(hero, kSight);
-    const bool isCornered = IsAtHome(hero) && target && CanReach(hero, *target, hero.row->fAttackRange);
+    const bool isCornered = IsAtHome(hero) && target && hero.CanStrike(*target);
     if (!isCornered && (health < 0.3f || (IsAtHome(hero) && health < 0.95f))) {
         hero.target = 0;
         hero.goal = hero.home;
-        if (!target && !IsAtHome(hero) && IsReady(hero, player.skills[Player::kRecallSlot]))
+        if (!target && !IsAtHome(hero) && hero.spell.slot < 0 &&
+            IsReady(hero, player.skills[Player::kRecallSlot]))
             hero.spell.slot = Player::kRecallSlot;
         return;
     }
@@ -241,7 +263,7 @@ void World::DecideHero(Unit& hero, Player& player)
     if (target->IsBuilding()) return;
     for (int slot = 0; slot < Player::kRecallSlot && hero.spell.slot < 0; ++slot) {
         const Skill& skill = player.skills[static_cast<size_t>(slot)];
-        if (!IsReady(hero, skill)) continue;
+        if (!IsReady(hero, skill) || skill.switchBuff) continue; // it would switch that one off
         const Unit& aim = IsAgainstEnemies(*skill.row)
                               ? *target
                               : ChooseFriend(hero, ValueAt(skill.row->iSkillDistance, skill.level));

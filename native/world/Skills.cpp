@@ -35,7 +35,7 @@ float ManaFor(const Skill& skill)
 
 bool Affects(const SkillTable& row, const Unit& hero, const Unit& unit)
 {
-    if (!unit.IsAlive() || unit.isInvincible || unit.IsBystander()) return false;
+    if (!unit.CanBeHurt()) return false;
     if (&unit == &hero) return row.uiAttackedType & SKILL_ATTACKEDTYPE_SELF;
     const uint32_t side = unit.camp == hero.camp ? SKILL_ATTACKEDTYPE_YOUJUN : SKILL_ATTACKEDTYPE_DIJUN;
     const uint32_t kind = unit.seat >= 0                 ? SKILL_ATTACKEDTYPE_HERO
@@ -131,7 +131,6 @@ void World::Cast(Unit& hero)
     const bool isFan = row.uiOperateType == SKILL_OPERATETYPE_SHANXING; // it begins at the hero's middle
     const float range = ValueAt(row.iSkillDistance, skill.level) - (isFan ? hero.Radius() : 0);
     Unit* target = UnitOf(spell.target);
-    if (target && !target->IsAlive()) return StopCasting(hero);
     const bool isFree = !target && spell.point == Vector2(); // the match chooses the target
     if (isFree) target = IsAgainstEnemies(row) ? ChooseTarget(hero, std::max(range, 0.0f)) : &hero;
     const Vector2 point = target ? target->position : isFree ? hero.position + hero.Ahead() : spell.point;
@@ -142,9 +141,9 @@ void World::Cast(Unit& hero)
         return Finish(hero, spell.slot, target, point);
     }
 
-    if (!IsReady(hero, skill)) return StopCasting(hero);
-    hero.spell.isOutOfReach = IsAimed(row) && target && target != &hero && !CanReach(hero, *target, range);
-    if (hero.spell.isOutOfReach) return WalkTo(hero, point);
+    if (!IsReady(hero, skill) || (target && !target->IsAlive())) return StopCasting(hero);
+    hero.spell.isOutOfReach = IsAimed(row) && target && target != &hero && !hero.Reaches(*target, range);
+    if (hero.spell.isOutOfReach) return GoNearer(hero, *target, range);
 
     Spend(hero, skill);
     if (row.uiOperateType == SKILL_OPERATETYPE_KAIGUAN) {
@@ -168,6 +167,16 @@ void World::Cast(Unit& hero)
         {hero.id, hero.seat, row.uiTypeID, row.uiTypeID == kRecall, Milliseconds(), Milliseconds() + time});
 }
 
+/// Leads the hero to the target of its spell, unless the target runs away. As with attacks, only the stick
+/// leads the player's hero under a tower.
+void World::GoNearer(Unit& hero, const Unit& target, float range)
+{
+    if (hero.steer) return FightOnTheWay(hero, *hero.steer);
+    const bool leadsUnderTower = IsPlayersOwn(hero) && LeadsUnderTower(hero, target, range);
+    if (leadsUnderTower || HasEscaped(target, hero, hero.spell.point)) return StopCasting(hero);
+    WalkTo(hero, target.position);
+}
+
 /// Uses an item that needs neither aim nor time, such as a potion, beside whatever the hero is doing.
 bool World::Drink(Unit& hero, int slot)
 {
@@ -189,9 +198,10 @@ void World::StopCasting(Unit& hero)
 
 bool World::CanBeBroken(const Unit& hero) const
 {
+    if (!hero.spell.takesTime) return false;
     const Player& player = m_players[static_cast<size_t>(hero.seat)];
     const Skill& skill = player.skills[static_cast<size_t>(hero.spell.slot)];
-    return hero.spell.takesTime && skill.row->uiSkillProperty & SKILL_SKILLPROPERTY_KEDADUAN;
+    return skill.row->uiSkillProperty & SKILL_SKILLPROPERTY_KEDADUAN;
 }
 
 /// Performs the spell. Some items are consumed by it.

@@ -91,6 +91,7 @@ Unit& World::Place(uint32_t type, int camp, Vector2 position)
     unit.position = unit.home = position;
     unit.heading = camp == 2 ? -2.3562f : 0.7854f; // towards the enemy
     unit.action = BAN_stand;
+    unit.isInvincible = unit.IsBystander() || unit.Is(UNIT_CLASSTYPE_SHOP);
     Refresh(unit);
     return unit;
 }
@@ -274,10 +275,8 @@ void World::Bury()
 
 void World::GuardBuildings()
 {
-    for (Unit& unit : m_units) {
-        if (unit.Is(UNIT_CLASSTYPE_SHOP)) unit.isInvincible = true;
-        if (unit.IsBuilding()) unit.isInvincible = !IsOpenToAttack(unit);
-    }
+    for (Unit& unit : m_units)
+        if (unit.IsBuilding() && !unit.IsBystander()) unit.isInvincible = !IsOpenToAttack(unit);
 }
 
 /// Whether a building can be hurt: the buildings before it on its lane must have fallen. For the base, those

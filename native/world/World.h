@@ -67,14 +67,14 @@ struct ThisLife
     std::optional<float> steer; // the direction of the player's stick
     std::optional<Vector2> goal;
     int target = 0;
-    Vector2 targetPlace;         // the target's position when it was chosen, or when it was last in reach
-    bool fightsOnTheWay = false; // the player has ordered an attack while steering
-    bool fightsOn = false;       // attacks whoever is in reach after a kill, until the player steers
+    Vector2 targetPlace;   // the target's position when it was chosen, or when it was last in reach
+    int givenUp = 0;       // a target that has escaped, as long as it runs on nearby
+    bool fightsOn = false; // attacks whoever is near after a kill, until the player steers
     struct Spell
     {
         int slot = -1;
         int target = 0;
-        Vector2 point;
+        Vector2 point;   // where the target was, if there is one
         int readyAt = 0; // the frame in which the cast ends, 0 before it begins
         bool takesTime = false;
         bool isOutOfReach = false;
@@ -119,15 +119,26 @@ struct Unit : ThisLife
     float side = 0; // the distance from the middle of the lane, to the right
 
     bool IsAlive() const { return diedAt == 0; }
+    bool CanBeHurt() const { return IsAlive() && !isInvincible; }
     bool Is(E_UNITTABLE_CLASSTYPE type) const { return row->uiClassType == type; }
     bool IsSoldier() const { return Is(UNIT_CLASSTYPE_SOLIDER) || Is(UNIT_CLASSTYPE_MACHINE); }
     bool IsBuilding() const { return Is(UNIT_CLASSTYPE_BUILDING); }
     bool IsBeast() const { return Is(UNIT_CLASSTYPE_MONST) || Is(UNIT_CLASSTYPE_BOSS); }
     bool IsBystander() const { return camp == SRPC_NEUTRAL_PASSIVE || camp == SRPC_NEUTRAL_ALLY; }
     Vector2 Ahead() const { return {std::cos(heading), std::sin(heading)}; }
+    /// Whether the stick points roughly towards another unit.
+    bool IsLedTo(const Unit& other, float stick) const
+    {
+        return Dot(Normalized(other.position - position), {std::cos(stick), std::sin(stick)}) > 0.5f;
+    }
     /// Whether heroes of its own camp may kill it, so that the enemy gets no reward.
     bool CanBeDenied() const { return IsSoldier() && life < powers.life / 2; }
     float Radius() const { return row->fCollision * 32; }
+    bool Reaches(const Unit& other, float range) const
+    {
+        return Distance(position, other.position) <= range + Radius() + other.Radius();
+    }
+    bool CanStrike(const Unit& other) const { return Reaches(other, row->fAttackRange); }
     float Speed() const { return chargeUntil ? chargeSpeed : powers.speed; }
     /// The range in which the player's hero finds a target while it walks, or attacks by itself.
     float AttackSearch() const { return row->fAttackRange + row->fMoveAttackExtraRange; }
@@ -395,7 +406,7 @@ private:
     void ObeyText(Player& player, CommandReader& reader);
     void ObeyAsHero(Unit& hero, uint32_t command, CommandReader& reader);
     Unit* ChooseForButton(const Unit& hero, int attackType);
-    bool GivesWayToSteering(const Unit& hero) const;
+    bool GivesWay(const Unit& hero) const;
     void SendToAttack(Unit& hero, const Unit* target);
     void Steer(Unit& hero, CommandReader& reader);
     void TakeSpell(Unit& hero, CommandReader& reader);
@@ -406,8 +417,8 @@ private:
     // Minds.cpp: decisions
     void Decide(Unit& unit);
     void DecideBeast(Unit& beast);
-    bool HasEscaped(const Unit& target, const Unit& hero) const;
-    bool LeadsUnderTower(const Unit& hero, const Unit& target) const;
+    bool HasEscaped(const Unit& target, const Unit& hero, Vector2 place) const;
+    bool LeadsUnderTower(const Unit& hero, const Unit& target, float range) const;
     void WaitForOrders(Unit& hero, const Player& player);
     void DecideHero(Unit& hero, Player& player);
     void Shop(Player& player);
@@ -439,7 +450,6 @@ private:
     void Act(Unit& unit);
     void Begin(Unit& unit, int action);
     void Stand(Unit& unit);
-    bool CanReach(const Unit& unit, const Unit& target, float range) const;
     void FightOnTheWay(Unit& hero, float steer);
     void Attack(Unit& unit, Unit& target);
     void Strike(Unit& unit);
@@ -458,6 +468,7 @@ private:
     // Skills.cpp
     bool IsReady(const Unit& hero, const Skill& skill) const;
     void Cast(Unit& hero);
+    void GoNearer(Unit& hero, const Unit& target, float range);
     void Spend(Unit& hero, Skill& skill);
     void Recharge();
     void Switch(Unit& hero, Skill& skill);

@@ -160,6 +160,17 @@ TEST(NativeMatch, EachAttackButtonHasItsTargets)
     }
 }
 
+TEST(NativeMatch, WhoStandsAtABuildingAttacksIt)
+{
+    FakeClient client;
+    client.ConnectToOwn("seat 1 U101 You\npost 7900 7900\n"
+                        "at 0: spawn tower B009 2 8130 7900\nat 0: spawn catapult US13 2 7700 7900");
+    client.RunFrames(1);
+    client.Command(SRC_HERO_ATTACK_POS, int16_t(0), int16_t(0), uint8_t(2));
+    client.RunFrames(1);
+    EXPECT_EQ(client.units[client.seatData[0].iAttackedID].data.iUnitTypeID, String2ID("B009"));
+}
+
 TEST(NativeMatch, AnAttackGoesAsFarAsTheClientsRingFindsATarget)
 {
     for (const auto& [distance, isFound] : {std::pair(640, true), std::pair(800, false)}) {
@@ -176,25 +187,51 @@ TEST(NativeMatch, AnAttackGoesAsFarAsTheClientsRingFindsATarget)
     }
 }
 
+TEST(NativeMatch, ATowerShootsAtWhoIsInItsReachAndNotAtASoldierBeyond)
+{
+    FakeClient client;
+    client.ConnectToOwn("seat 1 U101 You\npost 7900 7900\nseat 2 U101 Fir\n"
+                        "at 0: spawn tower B009 2 8200 7600\nat 0: spawn soldier US01 1 7300 8100");
+    client.RunFrames(5 * 30);
+    EXPECT_LT(client.Hero().data.fCurHp, client.Hero().data.fMaxHp);
+}
+
+TEST(NativeMatch, AnAutomaticHeroHitsBackAtAnEnemyUnderATower)
+{
+    FakeClient client;
+    client.ConnectToOwn(
+        "seat 1 U101 You\nseat 1 U102 Ash\nguard 7300 7900\nseat 2 U102 Fir\nguard 7900 7900\n"
+        "at 0: spawn tower B009 2 8400 7900");
+    client.RunFrames(5 * 30);
+    EXPECT_LT(client.Hero(2).data.fCurHp, client.Hero(2).data.fMaxHp);
+}
+
 TEST(NativeMatch, AHeroFightsOnAfterAKillButGivesOneLastHit)
 {
     struct
     {
-        uint8_t attackType;
-        int left; // of two soldiers
-    } constexpr kCases[] = {{2, 0}, {3, 1}};
-    for (const auto& [attackType, left] : kCases) {
-        SCOPED_TRACE(attackType);
+        const char* hero;
+        const char* soldier; // a bowman stays where he is
+        uint8_t attackType;  // 0 for an attack on a chosen unit
+        int left;            // of two soldiers
+    } constexpr kCases[] = {
+        {"U102", "US11", 2, 0}, {"U102", "US11", 3, 1}, {"U101", "US12", 2, 0}, {"U102", "US11", 0, 0}};
+    for (const auto& [hero, soldier, attackType, left] : kCases) {
+        SCOPED_TRACE(Format("{0} {1}", hero, attackType));
         FakeClient client;
-        client.ConnectToOwn("experience 4000\n"
-                            "seat 1 U102 You\npost 7900 7900\nseat 2 U101 Fir\n"
-                            "at 0: spawn one US11 2 8100 7900\nat 0: spawn other US11 2 7900 8100");
+        client.ConnectToOwn(Format("experience 4000\n"
+                                   "seat 1 {0} You\npost 7900 7900\nseat 2 U101 Fir\n"
+                                   "at 0: spawn one {1} 2 8100 7900\nat 0: spawn other {1} 2 7900 8100",
+                                   hero, soldier));
         client.RunFrames(30);
-        client.Command(SRC_HERO_ATTACK_POS, int16_t(0), int16_t(0), attackType);
+        if (attackType)
+            client.Command(SRC_HERO_ATTACK_POS, int16_t(0), int16_t(0), attackType);
+        else
+            client.Command(SRC_HERO_ATTACK_UNIT, client.units.rbegin()->first);
         client.RunFrames(20 * 30);
         EXPECT_EQ(std::ranges::count_if(client.units,
-                                        [](const auto& unit) {
-                                            return unit.second.data.iUnitTypeID == String2ID("US11") &&
+                                        [&](const auto& unit) {
+                                            return unit.second.data.iUnitTypeID == String2ID(soldier) &&
                                                    unit.second.data.fCurHp > 0;
                                         }),
                   left);
@@ -237,6 +274,29 @@ TEST(NativeMatch, ABeastRecoversWhenItIsLuredAwayButNotWhenAHunterFalls)
     }
 }
 
+TEST(NativeMatch, ABeastRecoversFromWhoeverStrikesItFromAfar)
+{
+    FakeClient client;
+    client.ConnectToOwn("seat 1 U103 You\npost 5361 11078\nat 0: spawn dragon M201 14 4608 11776");
+    client.RunFrames(10);
+    client.Command(SRC_UNIT_LEARN_SKILL, client.heroes[0], uint8_t(0), 0);
+    client.Command(SRC_UNIT_SPELL, client.heroes[0], 0, uint16_t(kAtPlace), uint16_t(0), int16_t(4608),
+                   int16_t(11776));
+    const BeShareUnitData& dragon = client.units.rbegin()->second.data;
+    for (int frame = 0; frame < 60 && dragon.fCurHp == dragon.fMaxHp; ++frame)
+        client.RunFrames(1);
+    EXPECT_LT(dragon.fCurHp, dragon.fMaxHp);
+    client.RunFrames(10);
+    EXPECT_EQ(dragon.fCurHp, dragon.fMaxHp);
+
+    client.Command(SRC_HERO_ATTACK_UNIT, client.units.rbegin()->first);
+    client.RunFrames(5 * 30);
+    client.Command(SRC_HERO_DIRECT_MOVE, -0.7854f);
+    client.RunFrames(2 * 30);
+    EXPECT_GT(Distance(client.Hero().position, client.units.rbegin()->second.position), 1000);
+    EXPECT_LT(dragon.fCurHp, dragon.fMaxHp) << "who has fought it may step back";
+}
+
 TEST(NativeMatch, AHeroDoesNotFollowARunawayToHisFountain)
 {
     FakeClient client;
@@ -244,10 +304,20 @@ TEST(NativeMatch, AHeroDoesNotFollowARunawayToHisFountain)
                         "seat 2 U102 Fir\nguard 8300 7900\nhome 9000 14000");
     client.RunFrames(30);
     const Vector2 place = client.Hero().position;
-    client.Command(SRC_HERO_ATTACK_UNIT, client.heroes[1]); // who runs home when he has lost most of his life
-    client.RunFrames(30 * 30);
+    client.Command(SRC_HERO_ATTACK_POS, int16_t(0), int16_t(0), uint8_t(2));
+    client.RunFrames(30 * 30); // the enemy runs home when he has lost most of his life
     EXPECT_GT(Distance(client.Hero(1).position, place), 1500);
     EXPECT_LT(Distance(client.Hero().position, place), 1200);
+}
+
+TEST(NativeMatch, AHeroStrikesBackWhenTheRunawayTurnsRound)
+{
+    FakeClient client;
+    client.ConnectToOwn("seat 1 U101 You\npost 7900 7900\nseat 2 U103 Fir\nguard 8300 7900\nhome 9700 7900");
+    client.RunFrames(30);
+    client.Command(SRC_HERO_ATTACK_POS, int16_t(0), int16_t(0), uint8_t(2));
+    client.RunFrames(20 * 30); // the enemy turns near his home
+    EXPECT_EQ(client.Hero(1).data.fCurHp, 0);
 }
 
 TEST(NativeMatch, AnAttackDoesNotLeadUnderATower)
@@ -267,6 +337,26 @@ TEST(NativeMatch, AnAttackDoesNotLeadUnderATower)
     EXPECT_LT(Distance(client.Hero(1).position, kTower), 600);
     EXPECT_GT(nearest, 850);
     EXPECT_LT(nearest, 1200) << "he has followed as far as he may";
+}
+
+TEST(NativeMatch, AHeroAttacksAcrossTheEdgeOfATowersReach)
+{
+    struct
+    {
+        const char* hero;
+        int own, enemy; // their places; the tower stands at 9000
+    } constexpr kCases[] = {{"U102", 7300, 8150}, {"U101", 8300, 8000}};
+    for (const auto& [hero, own, enemy] : kCases) {
+        SCOPED_TRACE(hero);
+        FakeClient client;
+        client.ConnectToOwn(Format("seat 1 {0} You\npost {1} 7900\nseat 2 U101 Fir\npost {2} 7900\n"
+                                   "at 0: spawn tower B009 2 9000 7900",
+                                   hero, own, enemy));
+        client.RunFrames(30);
+        client.Command(SRC_HERO_ATTACK_POS, int16_t(0), int16_t(0), uint8_t(2));
+        client.RunFrames(90);
+        EXPECT_LT(client.Hero(1).data.fCurHp, client.Hero(1).data.fMaxHp);
+    }
 }
 
 /// The stick repeats its direction as long as it is held.
@@ -590,6 +680,44 @@ TEST(NativeMatch, WhoKillsFromAfarIsShownTheRightExperience)
     }
 }
 
+TEST(NativeMatch, AHeroThatPlaysByItselfLeavesASkillOn)
+{
+    FakeClient client;
+    client.ConnectToOwn("auto\nseat 1 U105 You\npost 7900 7900\nseat 2 U101 Fir\nguard 8100 7900");
+    client.RunFrames(120);
+    const int cast = client.casts[0];
+    EXPECT_GT(cast, 0);
+    client.RunFrames(120);
+    EXPECT_EQ(client.casts[0], cast);
+}
+
+TEST(NativeMatch, EachSpellWaitsForTheOneBeforeIt)
+{
+    constexpr int kUltimate = 3, kHaste = 1, kSlow = 2;
+    FakeClient client;
+    client.ConnectToOwn("experience 1050\nseat 1 U102 You\npost 7900 7900\nseat 2 U101 Fir\npost 8150 7950");
+    client.RunFrames(1);
+    const float life = client.Hero(1).data.fCurHp;
+    CastAtEnemy(client, kUltimate, 4);
+    CastAtEnemy(client, kHaste);
+    CastAtEnemy(client, kSlow, 45);
+    EXPECT_LT(client.Hero(1).data.fCurHp, life);
+    EXPECT_GT(client.casts[kHaste], 0);
+    EXPECT_GT(client.casts[kSlow], 0);
+}
+
+TEST(NativeMatch, ASpellThatIsPaidForIsCastThoughItsTargetFalls)
+{
+    FakeClient client;
+    client.ConnectToOwn("seat 1 U102 You\npost 7900 7900\nseat 2 U101 Fir\npost 8100 7900\n"
+                        "seat 2 U101 Behind\npost 8400 7900\ncommand death: kill @1");
+    client.RunFrames(1);
+    CastAtEnemy(client, 0, 3);
+    Order(client, "death");
+    client.RunFrames(30);
+    EXPECT_LT(client.Hero(2).data.fCurHp, client.Hero(2).data.fMaxHp);
+}
+
 TEST(NativeMatch, AFanHitsTheOneToWhomItsHeroHasWalked)
 {
     FakeClient client;
@@ -597,6 +725,47 @@ TEST(NativeMatch, AFanHitsTheOneToWhomItsHeroHasWalked)
     client.RunFrames(1);
     CastAtEnemy(client, 3, 60);
     EXPECT_LT(client.Hero(1).data.fCurHp, client.Hero(1).data.fMaxHp);
+}
+
+TEST(NativeMatch, AHeroThatPlaysByItselfCastsWhatThePlayerTaps)
+{
+    constexpr int kHaste = 1;
+    FakeClient client;
+    client.ConnectToOwn("seat 1 U102 You\n");
+    client.Command(SRC_PLAYER_TUOGUAN);
+    CastAtEnemy(client, kHaste, 10);
+    EXPECT_GT(client.casts[kHaste], 0);
+}
+
+TEST(NativeMatch, AWeakHeroThatPlaysByItselfIsNotHomeAtOnce)
+{
+    FakeClient client;
+    client.ConnectToOwn("experience 1050\nseat 1 U102 You\npost 7900 7900\n"
+                        "seat 2 U101 Fir\nguard 8150 7950\ncommand death: kill @1");
+    client.RunFrames(1);
+    for (int frame = 0; frame < 900 && client.Hero().data.fCurHp > 0.25f * client.Hero().data.fMaxHp; ++frame)
+        client.RunFrames(1);
+    const Vector2 place = client.Hero().position;
+    client.Command(SRC_PLAYER_TUOGUAN);
+    CastAtEnemy(client, 3, 3);
+    Order(client, "death");
+    client.RunFrames(10);
+    EXPECT_LT(Distance(client.Hero().position, place), 500);
+}
+
+TEST(NativeMatch, ASpellIsCastAtWhomTheStickLeadsToAlsoAfterItIsLetGo)
+{
+    for (const bool isHeld : {true, false}) {
+        FakeClient client;
+        client.ConnectToOwn("seat 1 U101 You\npost 7900 7900\nseat 2 U101 Fir\npost 8400 7900");
+        client.RunFrames(1);
+        CastAtEnemy(client, 0);
+        for (int repeats = 0; repeats < 10; ++repeats) {
+            client.Command(SRC_HERO_DIRECT_MOVE, isHeld || repeats == 0 ? 0.3f : kStop);
+            client.RunFrames(3);
+        }
+        EXPECT_GT(client.casts[0], 0) << isHeld;
+    }
 }
 
 TEST(NativeMatch, AChargeCatchesARunaway)
@@ -609,6 +778,25 @@ TEST(NativeMatch, AChargeCatchesARunaway)
     client.heroes[1] = id; // the target
     CastAtEnemy(client, 2, 20);
     EXPECT_LT(runner.data.fCurHp, runner.data.fMaxHp);
+}
+
+TEST(NativeMatch, ASpellDoesNotFollowARunawayToHisFountain)
+{
+    FakeClient client;
+    client.ConnectToOwn("seat 1 U101 You\npost 7900 7900\n"
+                        "seat 2 U102 Fir\nguard 8300 7900\nhome 9000 14000");
+    client.RunFrames(30);
+    client.Command(SRC_HERO_ATTACK_UNIT, client.heroes[1]);
+    for (int frame = 0; frame < 900 && client.Hero(1).data.fCurHp > 0.3f * client.Hero(1).data.fMaxHp;
+         ++frame)
+        client.RunFrames(1);
+    client.Command(SRC_HERO_DIRECT_MOVE, -1.5f);
+    client.RunFrames(20); // now he is out of reach
+    client.Command(SRC_HERO_DIRECT_MOVE, kStop);
+    const Vector2 place = client.Hero().position;
+    CastAtEnemy(client, 0, 20 * 30);
+    EXPECT_GT(Distance(client.Hero(1).position, place), 1500);
+    EXPECT_LT(Distance(client.Hero().position, place), 1200);
 }
 
 TEST(NativeMatch, NoBlowFollowsAHeroHome)
@@ -624,6 +812,19 @@ TEST(NativeMatch, NoBlowFollowsAHeroHome)
         EXPECT_EQ(client.Hero().position.x, 14000);
         EXPECT_EQ(client.Hero().data.fCurHp, client.Hero().data.fMaxHp);
     }
+}
+
+TEST(NativeMatch, AnAttackEndsARecall)
+{
+    constexpr uint32_t kRecall = 5;
+    FakeClient client;
+    client.ConnectToOwn("seat 1 U102 You\npost 7900 7900\nseat 2 U101 Fir\npost 8200 7900");
+    client.RunFrames(1);
+    client.Command(SRC_UNIT_SPELL, client.heroes[0], 0, kRecall, 0);
+    client.RunFrames(30);
+    client.Command(SRC_HERO_ATTACK_POS, int16_t(0), int16_t(0), uint8_t(2));
+    client.RunFrames(40);
+    EXPECT_LT(client.Hero(1).data.fCurHp, client.Hero(1).data.fMaxHp);
 }
 
 TEST(NativeMatch, EndsWhenThePlayerGivesUp)
