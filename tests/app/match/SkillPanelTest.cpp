@@ -325,6 +325,14 @@ TEST(SkillPanel, ARefusedPotionLeavesTheSkillsAlone)
     EXPECT_TRUE(player.Skill(1).IsCDMaskRun());
 }
 
+TEST(SkillPanel, AHealerWithoutFriendsHealsHimself)
+{
+    Player player("U104", "Duel");
+    player.Learn({3});
+    player.Tap(MiddleOf(player.Skill(3)));
+    EXPECT_TRUE(player.Skill(3).IsCDMaskRun());
+}
+
 TEST(SkillPanel, ALongPressExplainsASkill)
 {
     Player player("U101");

@@ -87,6 +87,17 @@ TEST(AutoTarget, ASkillForHeroesWaitsWhileOneMayBeNear)
     EXPECT_EQ(scene.Tap(), "");
 }
 
+TEST(AutoTarget, AHealGoesToTheWeakestEvenBehindTheHero)
+{
+    ControlledScene scene;
+    scene.Hold("H401", 700, -1);
+    scene.skill->uiTargetSelectionID = String2ID("T003");
+    scene.Add(2, "U102", 1, {300, 0});
+    GeUnit& wounded = scene.Add(3, "U102", 1, {-400, 0});
+    wounded.SetCurHp(wounded.GetMaxHp() / 2);
+    EXPECT_EQ(scene.Tap(), "unit 3");
+}
+
 TEST(BestArea, CircleCentresComeInOrder)
 {
     using Points = std::vector<Vector2>;
