@@ -263,10 +263,11 @@ void World::Announce(const Unit* attacker, const Unit& victim)
     }
 
     kill.endedKills = std::exchange(dead->killsInLife, 0);
+    const bool isTeamsKill = attacker && attacker->camp <= SRPC_CAMPD; // also that of a tower or soldier
     for (const Foe& foe : dead->killers) {
         if (foe.seat < 0 || foe.unit == kill.attacker) continue;
         Player& helper = m_players[static_cast<size_t>(foe.seat)];
-        if (killer && helper.camp != killer->camp) continue;
+        if (isTeamsKill && helper.camp != attacker->camp) continue;
         ++helper.assists;
         kill.helpers.push_back(foe.type);
     }

@@ -160,15 +160,24 @@ TEST(NativeMatch, EachAttackButtonHasItsTargets)
     }
 }
 
-TEST(NativeMatch, WhoStandsAtABuildingAttacksIt)
+TEST(NativeMatch, AttacksIncludeTheBuildingAtWhichAHeroStandsAndMonsters)
 {
-    FakeClient client;
-    client.ConnectToOwn("seat 1 U101 You\npost 7900 7900\n"
-                        "at 0: spawn tower B009 2 8130 7900\nat 0: spawn catapult US13 2 7700 7900");
-    client.RunFrames(1);
-    client.Command(SRC_HERO_ATTACK_POS, int16_t(0), int16_t(0), uint8_t(2));
-    client.RunFrames(1);
-    EXPECT_EQ(client.units[client.seatData[0].iAttackedID].data.iUnitTypeID, String2ID("B009"));
+    struct
+    {
+        const char* scene;
+        uint8_t attackType;
+        const char* target;
+    } constexpr kCases[] = {
+        {"at 0: spawn tower B009 2 8130 7900\nat 0: spawn catapult US13 2 7700 7900", 2, "B009"},
+        {"at 0: spawn wolf M101 14 8100 7900", 3, "M101"}};
+    for (const auto& [scene, attackType, target] : kCases) {
+        FakeClient client;
+        client.ConnectToOwn(Format("seat 1 U101 You\npost 7900 7900\n{0}", scene));
+        client.RunFrames(1);
+        client.Command(SRC_HERO_ATTACK_POS, int16_t(0), int16_t(0), attackType);
+        client.RunFrames(1);
+        EXPECT_EQ(client.units[client.seatData[0].iAttackedID].data.iUnitTypeID, String2ID(target));
+    }
 }
 
 TEST(NativeMatch, AnAttackGoesAsFarAsTheClientsRingFindsATarget)
@@ -650,6 +659,17 @@ TEST(NativeMatch, ANewMaximumOfLifeDoesNotHeal)
     client.RunFrames(1);
     EXPECT_GT(hero.fMaxHp, most);
     EXPECT_NEAR(hero.fCurHp / hero.fMaxHp, life / most, 0.01f);
+}
+
+TEST(NativeMatch, OnlyAWoundedHeroEatsAFruit)
+{
+    FakeClient client;
+    client.files["Match/Own"] =
+        "map M003\nwithout waves buildings monsters\nseat 1 U101 You\npost 6400 9984\n"
+        "at 62: spawn foe US11 2 6600 9984"; // two seconds after the fruit
+    client.Connect(1, "Own");
+    client.RunFrames(66 * 30);
+    EXPECT_EQ(client.heals, 1);
 }
 
 TEST(NativeMatch, AShapeEndsWithTheLifeOfItsHero)

@@ -107,12 +107,18 @@ TEST(Setups, HomeDoesNotHealWhoeverIsAttackedThere)
 
 TEST(Setups, OnlyTheKillersCampAssists)
 {
-    FakeClient client;
-    Begin(client, "post 7900 7900\nseat 2 U102 Fir\nguard 8200 7900\nhome 9000 9000\n"
-                  "seat 3 U102 Larch\nguard 7900 8200\nhome 7000 9000\n");
-    client.RunFrames(40 * kSecond);
-    ASSERT_FALSE(client.kills.empty());
-    EXPECT_TRUE(client.kills[0].aiAssistTypeID.empty());
+    const std::string tower = "at 0: spawn tower B009 2 3000 3000\nat 5: kill @0 @tower";
+    using Types = std::vector<int32_t>;
+    for (const auto& [end, helpers] :
+         {std::pair(std::string(), Types()), std::pair(tower, Types{String2ID("U102")})}) {
+        FakeClient client;
+        Begin(client, "post 7900 7900\nseat 2 U102 Fir\nguard 8200 7900\nhome 9000 9000\n"
+                      "seat 3 U103 Larch\nguard 7900 8200\nhome 7000 9000\n" +
+                          end);
+        client.RunFrames(40 * kSecond);
+        ASSERT_FALSE(client.kills.empty());
+        EXPECT_EQ(client.kills[0].aiAssistTypeID, helpers);
+    }
 }
 
 TEST(Setups, HelpComesToTheHeroAtHisLevel)
