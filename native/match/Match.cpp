@@ -127,6 +127,7 @@ void Match::CatchUp()
     m_isAway = true;
     for (ObeyRecording(); m_world->Frame() < m_recording.frames; ObeyRecording())
         RunFrame();
+    StopHero();
     Rejoin();
 }
 
@@ -253,8 +254,13 @@ bool Match::IsInOutage() const
 
 void Match::Leave()
 {
-    if (!m_world || std::exchange(m_isAway, true)) return;
-    Bytes stop; // as nobody could stop the hero, who would run into the enemy
+    if (m_world && !std::exchange(m_isAway, true)) StopHero();
+}
+
+/// Lets go of the stick for a player who is away, or else the hero would run into the enemy.
+void Match::StopHero()
+{
+    Bytes stop;
     stop.Add(int64_t{SRC_HERO_DIRECT_MOVE} << 25, kHead).AddFloat(STOP_DIRECTION);
     Command({stop.Data(), stop.Size()});
 }

@@ -60,6 +60,7 @@ public:
 private:
     void Begin(std::shared_ptr<const Battlefield> field, const Rows& rows);
     void CatchUp();
+    void StopHero();
     void SkipTime();
     void RunFrame();
     void ShowEnd();

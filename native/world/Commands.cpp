@@ -261,6 +261,7 @@ void World::TakeSpell(Unit& hero, CommandReader& reader)
     if (!reader.IsWhole() || spell.slot >= static_cast<int>(skills.size())) return;
     if (!IsReady(hero, skills[static_cast<size_t>(spell.slot)]) || Drink(hero, spell.slot)) return;
     if (const Unit* target = UnitOf(spell.target)) spell.point = target->position;
+    spell.way = spell.point - hero.position;
     StopCasting(hero);
     hero.spell = spell;
 }

@@ -46,31 +46,54 @@ bool Affects(const SkillTable& row, const Unit& hero, const Unit& unit)
     return row.uiAttackedType & side && row.uiAttackedType & kind;
 }
 
-float DistanceToLine(Vector2 point, Vector2 from, Vector2 to)
+/// Whether the player only chooses the direction of a skill.
+bool IsDirected(const SkillTable& row)
 {
-    const Vector2 way = to - from;
-    const float square = Dot(way, way);
-    return Distance(point, square > 0 ? Lerp(from, to, Dot(point - from, way) / square) : from);
+    return row.uiOperateType == SKILL_OPERATETYPE_XIANXING ||
+           row.uiOperateType == SKILL_OPERATETYPE_SHANXING || row.uiOperateType == SKILL_OPERATETYPE_CHONGCI;
 }
 
-/// Whether a unit stands in the area of a skill that is cast from one point towards another.
-bool IsInside(const SkillTable& row, int level, Vector2 from, Vector2 to, const Unit& unit)
+/// The place of a unit as another one sees it: how far ahead, and how far aside.
+Vector2 SeenFrom(Vector2 from, Vector2 ahead, const Unit& unit)
+{
+    const Vector2 way = unit.position - from;
+    return {Dot(way, ahead), std::abs(way.x * ahead.y - way.y * ahead.x)};
+}
+
+/// Whether a unit touches a strip of the ground.
+bool IsInStrip(Vector2 from, Vector2 ahead, float length, float width, const Unit& unit)
+{
+    const Vector2 place = SeenFrom(from, ahead, unit);
+    const Vector2 nearest{std::clamp(place.x, 0.0f, length), std::min(place.y, width / 2)};
+    return Distance(place, nearest) <= unit.Radius();
+}
+
+/// Whether a unit touches a fan, which opens by half of its angle to each side.
+bool IsInFan(Vector2 from, Vector2 ahead, float radius, float half, const Unit& unit)
+{
+    const Vector2 place = SeenFrom(from, ahead, unit);
+    if (std::atan2(place.y, place.x) <= half) return Length(place) <= radius + unit.Radius();
+    const Vector2 edge{std::cos(half), std::sin(half)};
+    return Distance(place, edge * std::clamp(Dot(place, edge), 0.0f, radius)) <= unit.Radius();
+}
+
+/// Whether a unit touches the area of a skill that a hero casts at a point: what the client marks on the
+/// ground.
+bool IsInside(const SkillTable& row, int level, const Unit& hero, Vector2 point, const Unit& unit)
 {
     const float size = ValueAt(row.iEffectScope, level); // the width of a strip, else a radius
-    const float scope = size + unit.Radius();
     switch (row.uiOperateType) {
     case SKILL_OPERATETYPE_XIANXING:
-    case SKILL_OPERATETYPE_CHONGCI:
-        return DistanceToLine(unit.position, from, to) <= size / 2 + unit.Radius();
+        return IsInStrip(hero.position, hero.Ahead(), Distance(hero.position, point), size, unit);
     case SKILL_OPERATETYPE_SHANXING: {
-        const float half = ValueAt(row.iEffectAngle, level, 120) / 2 / kDegreesPerRadian;
-        const Vector2 side = Normalized(unit.position - from);
-        return Distance(unit.position, from) <= scope && Dot(side, Normalized(to - from)) >= std::cos(half);
+        const float angle = ValueAt(row.iEffectAngle, level, 120) / kDegreesPerRadian;
+        return IsInFan(hero.position, hero.Ahead(), size, angle / 2, unit);
     }
     case SKILL_OPERATETYPE_LIJISHIFA:
-        return Distance(unit.position, from) <= scope;
+        point = hero.position;
+        [[fallthrough]];
     default:
-        return Distance(unit.position, to) <= scope;
+        return Distance(unit.position, point) <= size + unit.Radius();
     }
 }
 
@@ -128,12 +151,13 @@ void World::Cast(Unit& hero)
     const Unit::Spell spell = hero.spell;
     Skill& skill = PlayerOf(hero)->skills[static_cast<size_t>(spell.slot)];
     const SkillTable& row = *skill.row;
-    const bool isFan = row.uiOperateType == SKILL_OPERATETYPE_SHANXING; // it begins at the hero's middle
-    const float range = ValueAt(row.iSkillDistance, skill.level) - (isFan ? hero.Radius() : 0);
+    const bool isDirected = IsDirected(row); // its area begins at the hero's middle
+    const float range = ValueAt(row.iSkillDistance, skill.level) - (isDirected ? hero.Radius() : 0);
     Unit* target = UnitOf(spell.target);
     const bool isFree = !target && spell.point == Vector2(); // the match chooses the target
     if (isFree) target = IsAgainstEnemies(row) ? ChooseTarget(hero, std::max(range, 0.0f)) : &hero;
-    const Vector2 point = target ? target->position : isFree ? hero.position + hero.Ahead() : spell.point;
+    const Vector2 place = isDirected ? hero.position + spell.way : spell.point;
+    const Vector2 point = target ? target->position : isFree ? hero.position + hero.Ahead() : place;
     if (spell.readyAt) {
         if (m_frame < spell.readyAt) return;
         StopCasting(hero);
@@ -155,6 +179,7 @@ void World::Cast(Unit& hero)
     Begin(hero, row.uiSpellAction ? static_cast<int>(row.uiSpellAction) : BAN_spell);
 
     const int time = static_cast<int>(ValueAt(row.iCastTime, skill.level));
+    hero.spell = {spell.slot, target ? target->id : 0, point, point - hero.position};
     hero.spell.takesTime = time >= kFrame;
     if (!hero.spell.takesTime && !IsAimed(row)) {
         hero.spell = {};
@@ -215,30 +240,41 @@ void World::Finish(Unit& hero, int slot, Unit* target, Vector2 point)
     if (item.uiItemProperty & ITEM_ITEMPROPERTY_USEDEL) TakeOut(player, place);
 }
 
+/// Moves a hero home at once. Nothing that was aimed at it follows it there.
+void World::BringHome(Unit& hero)
+{
+    hero.position = hero.home;
+    for (Missile& missile : m_missiles)
+        if (missile.target == hero.id) missile.target = 0;
+    for (Unit& unit : m_units) {
+        if (unit.victim == hero.id) unit.victim = 0;
+        if (unit.spell.target != hero.id) continue;
+        if (unit.spell.readyAt)
+            unit.spell.target = 0; // goes to where the hero was
+        else
+            StopCasting(unit);
+    }
+}
+
 void World::Perform(Unit& hero, const Skill& skill, Unit* target, Vector2 point)
 {
     const SkillTable& row = *skill.row;
     const Vector2 from = hero.position;
     const float range = ValueAt(row.iSkillDistance, skill.level);
     if (row.uiTypeID == kRecall) {
-        hero.position = hero.home;
-        for (Missile& missile : m_missiles) // no blow follows the hero home
-            if (missile.target == hero.id) missile.target = 0;
-        for (Unit& unit : m_units) {
-            if (unit.victim == hero.id) unit.victim = 0;
-            if (unit.spell.target == hero.id) StopCasting(unit);
-        }
+        BringHome(hero);
         return Stand(hero);
     }
 
     // Spells in a line use their whole range, all others end at the chosen point.
     const bool isLine = row.uiOperateType == SKILL_OPERATETYPE_XIANXING;
     const bool isCharge = row.uiOperateType == SKILL_OPERATETYPE_CHONGCI;
-    if (isCharge) Face(hero, point); // the target may have moved since the cast began
+    if (isCharge && target) point = target->PlaceIn(Distance(from, point) / kChargeSpeed);
+    if (IsAimed(row)) Face(hero, point); // the target may have moved since the cast began
     if (isLine || Distance(from, point) > range) point = from + hero.Ahead() * std::max(range, 0.0f);
     if (isCharge) point = Charge(hero, point, kChargeSpeed);
     const int missile = ModelOf(row.kMissileModel), ground = ModelOf(row.kDstPosEffect);
-    const float speed = isCharge ? hero.Speed() : std::max(row.fMissileSpeed, 500.0f);
+    const float speed = isCharge ? kChargeSpeed : std::max(row.fMissileSpeed, 500.0f);
     if (missile)
         ShowEffect({0, BET_LINE_TRACE, hero.id, 0, missile, from, point, speed},
                    toInt(1000 * Distance(from, point) / speed));
@@ -246,7 +282,8 @@ void World::Perform(Unit& hero, const Skill& skill, Unit* target, Vector2 point)
     ShowCaster(hero, row);
 
     if (missile || isCharge) {
-        m_sweeps.push_back({hero.id, skill, from, point, speed});
+        const float ahead = isCharge ? ValueAt(row.iEffectScope, skill.level) / 2 : 0; // whom it stops at
+        m_sweeps.push_back({hero.id, skill, from, hero.Ahead(), Distance(from, point) + ahead, speed});
         return;
     }
 
@@ -257,29 +294,30 @@ void World::Perform(Unit& hero, const Skill& skill, Unit* target, Vector2 point)
         return;
     }
     for (Unit& unit : m_units)
-        if (Affects(row, hero, unit) && IsInside(row, skill.level, from, point, unit))
+        if (Affects(row, hero, unit) && IsInside(row, skill.level, hero, point, unit))
             Affect(hero, skill, unit);
 }
 
 void World::MoveSweeps()
 {
+    std::erase_if(m_sweeps, [this](const Sweep& sweep) {
+        const bool isCharge = sweep.skill.row->uiOperateType == SKILL_OPERATETYPE_CHONGCI;
+        return sweep.left <= 0 || (isCharge && !Find(sweep.hero)->IsAlive());
+    });
     for (Sweep& sweep : m_sweeps) {
         const SkillTable& row = *sweep.skill.row;
         Unit& hero = *UnitOf(sweep.hero);
-        const float step = sweep.speed * kFrame / 1000, left = Distance(sweep.place, sweep.end);
-        const Vector2 next = left > step ? Lerp(sweep.place, sweep.end, step / left) : sweep.end;
+        const float step = std::min(sweep.speed * kFrame / 1000, sweep.left);
+        const float width = ValueAt(row.iEffectScope, sweep.skill.level);
         for (Unit& unit : m_units) {
-            const float reach = ValueAt(row.iEffectScope, sweep.skill.level) / 2 + unit.Radius();
-            if (!Affects(row, hero, unit) || DistanceToLine(unit.position, sweep.place, next) > reach)
-                continue;
-            const bool isBehind = Dot(unit.position - sweep.place, sweep.end - sweep.place) < 0;
-            if (isBehind || std::ranges::count(sweep.reached, unit.id)) continue;
+            if (!Affects(row, hero, unit) || !IsInStrip(sweep.place, sweep.way, step, width, unit)) continue;
+            if (std::ranges::count(sweep.reached, unit.id)) continue;
             sweep.reached.push_back(unit.id);
             Affect(hero, sweep.skill, unit);
         }
-        sweep.place = next;
+        sweep.place += sweep.way * step;
+        sweep.left -= step;
     }
-    std::erase_if(m_sweeps, [](const Sweep& sweep) { return sweep.place == sweep.end; });
 }
 
 /// Applies a skill to a unit: its values hurt, heal, stun or silence it, or change its powers for a while.

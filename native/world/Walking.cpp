@@ -34,12 +34,6 @@ Vector2 LeftOf(Vector2 way) { return {-way.y, way.x}; }
 
 float RoomFor(const Unit& unit, const Unit& other) { return kCloseness * (unit.Radius() + other.Radius()); }
 
-/// Where a unit will be if it goes on as it does.
-Vector2 PlaceIn(float seconds, const Unit& unit)
-{
-    return unit.isWalking ? unit.position + unit.Ahead() * (unit.powers.speed * seconds) : unit.position;
-}
-
 } // namespace
 
 void World::Face(Unit& unit, Vector2 point)
@@ -217,18 +211,23 @@ void World::MakeRoom(Unit& unit)
     const Vector2 way = Beside(unit, unit.position) - unit.position;
     const float length = Length(way), most = kAsideSpeed * kFrame / 1000;
     const Vector2 next = unit.position + way * (most / std::max(length, most));
-    if (length > most && m_field.ground.IsFree(next)) unit.position = next;
+    if (length > most && m_field.ground.IsOpen(unit.position, next)) unit.position = next;
 }
 
-/// Starts a charge to a point, or to the place in front of a unit that will be there. Returns its end.
+/// Starts a charge ahead to a point, or to the place in front of a building on the way or of a unit that will
+/// be there. Returns its end.
 Vector2 World::Charge(Unit& unit, Vector2 point, float speed)
 {
     constexpr float kStep = 10;
     const auto isTaken = [&](Vector2 place) {
-        const float seconds = Distance(unit.position, place) / speed;
+        const float length = Distance(unit.position, place);
         return std::ranges::any_of(m_units, [&](const Unit& other) {
-            return other.id != unit.id && other.IsAlive() &&
-                   Distance(place, PlaceIn(seconds, other)) < RoomFor(unit, other);
+            if (other.id == unit.id || !other.IsAlive()) return false;
+            const float room = RoomFor(unit, other);
+            if (other.powers.speed > 0) return Distance(place, other.PlaceIn(length / speed)) < room;
+            const Vector2 way = other.position - unit.position;
+            const float passes = std::clamp(Dot(way, unit.Ahead()), 0.0f, length);
+            return Distance(way, unit.Ahead() * passes) < std::min(room, Length(way)) - kTolerance;
         });
     };
     point = m_field.ground.Reach(unit.position, point);

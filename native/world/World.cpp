@@ -199,7 +199,7 @@ void World::ReturnHeroes()
         if (hero.IsAlive() || Milliseconds() < player.returnsAt) continue;
         hero.diedAt = 0;
         player.focus = -1;
-        hero.position = hero.home;
+        BringHome(hero);
         hero.row = hero.ownRow;
         Refresh(hero); // what slowed it or changed its shape has ended with its death
         hero.life = hero.powers.life;

@@ -74,8 +74,9 @@ struct ThisLife
     {
         int slot = -1;
         int target = 0;
-        Vector2 point;   // where the target was, if there is one
-        int readyAt = 0; // the frame in which the cast ends, 0 before it begins
+        Vector2 point;    // where the target was, if there is one
+        Vector2 way = {}; // from the hero to that point, for skills that only have a direction
+        int readyAt = 0;  // the frame in which the cast ends, 0 before it begins
         bool takesTime = false;
         bool isOutOfReach = false;
     } spell;
@@ -140,6 +141,11 @@ struct Unit : ThisLife
     }
     bool CanStrike(const Unit& other) const { return Reaches(other, row->fAttackRange); }
     float Speed() const { return chargeUntil ? chargeSpeed : powers.speed; }
+    /// Where it will be if it goes on as it does.
+    Vector2 PlaceIn(float seconds) const
+    {
+        return isWalking ? position + Ahead() * (powers.speed * seconds) : position;
+    }
     /// The range in which the player's hero finds a target while it walks, or attacks by itself.
     float AttackSearch() const { return row->fAttackRange + row->fMoveAttackExtraRange; }
 };
@@ -345,8 +351,8 @@ private:
     {
         int hero;
         Skill skill;
-        Vector2 place, end;
-        float speed;
+        Vector2 place, way;
+        float left, speed; // the rest of its way in centimetres, and per second
         std::vector<int> reached = {};
     };
     struct Ending
@@ -476,6 +482,7 @@ private:
     void StopCasting(Unit& hero);
     bool CanBeBroken(const Unit& hero) const;
     void Finish(Unit& hero, int slot, Unit* target, Vector2 point);
+    void BringHome(Unit& hero);
     void Perform(Unit& hero, const Skill& skill, Unit* target, Vector2 point);
     void Affect(Unit& hero, const Skill& skill, Unit& unit);
     void MoveSweeps();

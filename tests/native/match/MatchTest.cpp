@@ -633,6 +633,66 @@ TEST(NativeMatch, SkillsHitWhoStandsAheadForAsLongAsTheySay)
     EXPECT_EQ(behind.fCurHp, behind.fMaxHp);
 }
 
+void CastAhead(FakeClient& client, int slot, int distance = 400)
+{
+    client.Command(SRC_UNIT_LEARN_SKILL, client.heroes[0], uint8_t(slot), 0);
+    client.Command(SRC_UNIT_SPELL, client.heroes[0], 0, uint16_t(slot | kAtPlace), uint16_t(0),
+                   int16_t(client.Hero().position.x + static_cast<float>(distance)),
+                   int16_t(client.Hero().position.y));
+}
+
+TEST(NativeMatch, SkillsHitWhoTouchesTheirMarks)
+{
+    struct
+    {
+        const char* hero;
+        int slot;
+        int ahead, aside; // the enemy's place; his radius is 56
+        bool isHit;
+    } constexpr kCases[] = {
+        {"U102", 0, 1150, 0, true},  {"U102", 0, 1170, 0, false}, // a strip of 1100 by 180
+        {"U102", 0, 500, 140, true}, {"U102", 0, 500, 150, false}, {"U102", 0, -70, 80, false},
+        {"U104", 1, 80, 80, true},   {"U104", 1, 50, 100, false},  // a fan of 60 degrees
+        {"U101", 3, 0, 105, true},   {"U101", 3, -20, 105, false}, // one of 120
+    };
+    for (const auto& [hero, slot, ahead, aside, isHit] : kCases) {
+        FakeClient client;
+        client.ConnectToOwn(
+            Format("experience 1050\nseat 1 {0} You\npost 7900 7900\nseat 2 U101 Fir\npost {1} {2}", hero,
+                   7900 + ahead, 7900 + aside));
+        client.RunFrames(1);
+        CastAhead(client, slot);
+        client.RunFrames(40);
+        EXPECT_EQ(client.Hero(1).data.fCurHp < client.Hero(1).data.fMaxHp, isHit)
+            << hero << ' ' << slot << ": " << ahead << ' ' << aside;
+    }
+}
+
+TEST(NativeMatch, ASkillKeepsTheDirectionThatItWasGivenDuringACharge)
+{
+    FakeClient client;
+    client.ConnectToOwn("experience 1050\nseat 1 U101 You\npost 7400 7900\nseat 2 U102 Fir\npost 8400 7900");
+    client.RunFrames(1);
+    CastAhead(client, 2, 600);
+    client.RunFrames(8);
+    CastAhead(client, 3);
+    client.RunFrames(40);
+    EXPECT_LT(client.Hero(1).data.fCurHp, client.Hero(1).data.fMaxHp);
+}
+
+TEST(NativeMatch, AChargeEndsAtATowerAndWithTheLifeOfItsHero)
+{
+    for (const std::string end : {"at 0: spawn tower B009 2 7700 7900", "at 0.5: kill @0"}) {
+        FakeClient client;
+        client.ConnectToOwn("seat 1 U101 You\npost 7400 7900\nseat 2 U102 Fir\npost 7950 8000\n" + end);
+        client.RunFrames(8);
+        CastAhead(client, 2, 600);
+        client.RunFrames(40);
+        EXPECT_LT(client.Hero().position.x, 7700);
+        EXPECT_EQ(client.Hero(1).data.fCurHp, client.Hero(1).data.fMaxHp);
+    }
+}
+
 TEST(NativeMatch, AHeroWhoFellSlowedReturnsAtFullSpeed)
 {
     FakeClient client;
@@ -834,6 +894,17 @@ TEST(NativeMatch, NoBlowFollowsAHeroHome)
     }
 }
 
+TEST(NativeMatch, NoShotFollowsAHeroWhoReturnsFromDeath)
+{
+    FakeClient client;
+    client.ConnectToOwn(
+        "seat 1 U101 You\npost 7900 7900\nhome 9500 7900\nat 0: spawn tower B009 2 7900 8800\n"
+        "at 0.8: kill @0\nat 0.8: revive @0");
+    client.RunFrames(75);
+    EXPECT_EQ(client.Hero().position.x, 9500);
+    EXPECT_EQ(client.Hero().data.fCurHp, client.Hero().data.fMaxHp);
+}
+
 TEST(NativeMatch, AnAttackEndsARecall)
 {
     constexpr uint32_t kRecall = 5;
@@ -921,18 +992,31 @@ TEST(NativeMatch, GoesOnWithoutTheClientAndTellsAllAnewWhenItIsBack)
     EXPECT_EQ(client.statistics.size(), 10u);
 }
 
-TEST(NativeMatch, WhoLosesTheLinkWhileWalkingStops)
+TEST(NativeMatch, WhoIsAwayDoesNotWalkOn)
 {
-    FakeClient client;
-    client.ConnectToOwn("seat 1 U101 You");
-    client.RunFrames(10);
-    client.Command(SRC_HERO_DIRECT_MOVE, 0.7f);
-    client.RunFrames(30);
-    const Vector2 place = client.Hero().position;
-    Disconnect(NET_RACESERVER);
-    client.RunFrames(90);
-    client.Connect(1, "Own");
-    EXPECT_LT(Distance(client.Hero().position, place), 50);
+    const std::string file = std::filesystem::temp_directory_path() / ("walk-" + std::to_string(getpid()));
+    Vector2 place;
+    {
+        FakeClient client;
+        client.ConnectToOwn("seat 1 U101 You\nrecord " + file);
+        client.RunFrames(10);
+        client.Command(SRC_HERO_DIRECT_MOVE, 0.7f);
+        client.RunFrames(30);
+        place = client.Hero().position;
+        Disconnect(NET_RACESERVER);
+        client.RunFrames(90);
+        client.Connect(1, "Own");
+        EXPECT_LT(Distance(client.Hero().position, place), 50);
+
+        client.Command(SRC_HERO_DIRECT_MOVE, 0.7f);
+        client.RunFrames(30);
+        place = client.Hero().position;
+    }
+    FakeClient restarted;
+    restarted.Connect(0, "continue " + file);
+    restarted.RunFrames(90);
+    EXPECT_LT(Distance(restarted.Hero().position, place), 50);
+    std::filesystem::remove(file + ".kept");
 }
 
 /// What a client is told of the setup in its first ten frames after a return: type, skill and resource of
