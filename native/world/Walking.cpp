@@ -243,7 +243,8 @@ Vector2 World::Charge(Unit& unit, Vector2 point, float speed)
 
 void World::GoOnCharging(Unit& unit)
 {
-    unit.position += unit.Ahead() * (unit.Speed() * kFrame / 1000);
+    const Vector2 next = unit.position + unit.Ahead() * (unit.Speed() * kFrame / 1000);
+    unit.position = m_field.ground.Reach(unit.position, next); // rounding must not lead into rock
     unit.isWalking = true;
     if (m_frame >= unit.chargeUntil) unit.chargeUntil = 0;
 }
