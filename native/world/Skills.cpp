@@ -16,6 +16,7 @@ constexpr int kSpellTime = 300 / kFrame;
 constexpr int kTurnTime = 165; // milliseconds until a hero faces its target: five frames
 constexpr int kEffectTime = 1000;
 constexpr float kChargeSpeed = 1500;
+constexpr float kEscape = 150; // a target this far out of reach has escaped while the hero was stunned
 constexpr uint32_t kRecall = String2ID("IA01");
 constexpr uint32_t kSilence = String2ID("BU03"); // silences; other skills that hold a target stun it
 
@@ -290,7 +291,7 @@ void World::Perform(Unit& hero, const Skill& skill, Unit* target, Vector2 point)
     // A map skill affects only one unit: its scope says where on the map the player can choose that.
     if (ValueAt(row.iEffectScope, skill.level) <= 0 || row.uiOperateType == SKILL_OPERATETYPE_MAPDANTISKILL) {
         Unit& one = target && IsAimed(row) ? *target : hero;
-        if (Affects(row, hero, one)) Affect(hero, skill, one);
+        if (Affects(row, hero, one) && hero.Reaches(one, range + kEscape)) Affect(hero, skill, one);
         return;
     }
     for (Unit& unit : m_units)
