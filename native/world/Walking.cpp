@@ -214,8 +214,8 @@ void World::MakeRoom(Unit& unit)
     if (length > most && m_field.ground.IsOpen(unit.position, next)) unit.position = next;
 }
 
-/// Starts a charge ahead to a point, or to the place in front of a building on the way or of a unit that will
-/// be there. Returns its end.
+/// Starts a charge ahead to a point, or to the place in front of a unit that will be there. Returns its end.
+/// The charge leads through units, but not through buildings.
 Vector2 World::Charge(Unit& unit, Vector2 point, float speed)
 {
     constexpr float kStep = 10;
@@ -223,11 +223,11 @@ Vector2 World::Charge(Unit& unit, Vector2 point, float speed)
         const float length = Distance(unit.position, place);
         return std::ranges::any_of(m_units, [&](const Unit& other) {
             if (other.id == unit.id || !other.IsAlive()) return false;
-            const float room = RoomFor(unit, other);
-            if (other.powers.speed > 0) return Distance(place, other.PlaceIn(length / speed)) < room;
+            if (Distance(place, other.PlaceIn(length / speed)) < RoomFor(unit, other)) return true;
             const Vector2 way = other.position - unit.position;
-            const float passes = std::clamp(Dot(way, unit.Ahead()), 0.0f, length);
-            return Distance(way, unit.Ahead() * passes) < std::min(room, Length(way)) - kTolerance;
+            const float passed = std::clamp(Dot(way, unit.Ahead()), 0.0f, length);
+            const float nearest = std::min(other.Radius(), Length(way) - kTolerance);
+            return other.powers.speed <= 0 && Distance(way, unit.Ahead() * passed) < nearest;
         });
     };
     point = m_field.ground.Reach(unit.position, point);
