@@ -207,6 +207,7 @@ TEST_F(WholeMatch, OffersWhoReturnsTheWishButNoBagThatWasOpened)
     EXPECT_TRUE(Sees("UIRecommendPanel"));
 
     SkipSeconds(125);
+    EXPECT_EQ(Race().GetPlayerTalentSkillTypeID(0), -1) << "the player's own affair after a return";
     TapWhenSeen("UIDrawCardPanel/EnterBtn");
     EXPECT_TRUE(RunUntil([] { return Sees("UIDrawCardPanel/Sub2"); }));
     ComeBack();

@@ -212,10 +212,12 @@ TEST_F(Shop, TwoFingersMakeOneWish)
     EXPECT_EQ(Race().GetPlayerTalentSkillTypeID(0), Id("WS02"));
 }
 
-TEST_F(Shop, TheOfferOfWishesEndsWithTheFirstMinute)
+TEST_F(Shop, TheOfferOfWishesEndsWithTheFirstMinuteAndTheMarkedWishIsMade)
 {
     keepsWishOffer = true;
     ASSERT_TRUE(Begin()) << Errors();
+    RunScript("Match.Leave(function() Match.Enter('Race\\noutage 57 62') Wish.Promise(true) end)");
+    ASSERT_TRUE(RunUntil([] { return State() != GCS_RACE; }) && RunUntilPlaying()) << Errors();
     RunScript(R"(
         offer = UIManager.Instance:GetRaceUI("UIRecommendPanel")
         offer:InitUI() -- again, with the selector moved
@@ -226,12 +228,15 @@ TEST_F(Shop, TheOfferOfWishesEndsWithTheFirstMinute)
         button:OnUp(nil)
         assert(offer:IsVisible() and not offer.RecordHasPlayDictionary:ContainsKey(0))
     )");
-    SkipSeconds(58);
-    EXPECT_TRUE(sight::Find("UIRecommendPanel"));
-    SkipSeconds(3);
+    SkipSeconds(50);
+    EXPECT_TRUE(sight::Find("UIRecommendPanel/Panel"));
+    Tap("UIWidgetPanel/BtShop"); // hides the offer
+    SkipSeconds(11);
     RunScript("assert(offer.IsShowOnce); offer.IsShowOnce = false; offer:OpenUIRecommendPanel()");
     EXPECT_FALSE(sight::Find("UIRecommendPanel"));
-    EXPECT_EQ(Race().GetPlayerTalentSkillTypeID(0), -1);
+    EXPECT_EQ(Race().GetPlayerTalentSkillTypeID(0), -1) << "without a link";
+    SkipSeconds(6);
+    EXPECT_EQ(Race().GetPlayerTalentSkillTypeID(0), Id("WS03"));
     EXPECT_EQ(Errors(), "");
 }
 
