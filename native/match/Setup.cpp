@@ -109,6 +109,8 @@ bool Setup::ReadFact(std::string_view what, LineReader& words)
     else if (what == "without")
         while (!words.RestOfLine().empty())
             m_clearings.push_back(Choose(kClearings, words.Word()));
+    else if (what == "forbid")
+        forbiddenSkills.push_back(words.Type());
     else if (what == "outage")
         outages.push_back({words.Integer(), words.Integer()});
     else if (what == "name")
@@ -167,6 +169,8 @@ void Setup::CheckTypes(const Rows& rows) const
         const UnitTable* row = rows.unit(seat.hero);
         expect(row && row->uiClassType == UNIT_CLASSTYPE_HERO, "hero", seat.hero);
     }
+    for (const uint32_t skill : forbiddenSkills)
+        expect(rows.skill(skill), "skill", skill);
     for (const Cue& cue : cues) {
         if (const auto* spawn = std::get_if<action::Spawn>(&cue.action))
             expect(rows.unit(spawn->type), "unit", spawn->type);

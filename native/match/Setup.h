@@ -56,6 +56,7 @@ struct Setup
     int experience = 0;    // of every hero at the start
     int returnSeconds = 0; // the time between a hero's death and its return; 0 if it depends on the level
     std::vector<Seat> seats;
+    std::vector<uint32_t> forbiddenSkills; // which no hero has
     std::vector<Cue> cues;
     std::vector<Outage> outages;
     Result result = Result::Race;

@@ -58,9 +58,11 @@ World::World(const Battlefield& field, const Rows& rows, const Setup& setup)
         if (seat.isOnGuard) player.post = seat.post;
         hero.position = seat.post.value_or(hero.position);
         player.Earn(m_field.gold);
-        for (int slot = 0; slot < Player::kSkills; ++slot)
-            player.skills[static_cast<size_t>(slot)].row =
-                m_rows.skill(static_cast<uint32_t>(hero.row->iSkillList.At(slot)));
+        for (int slot = 0; slot < Player::kSkills; ++slot) {
+            const auto skill = static_cast<uint32_t>(hero.row->iSkillList.At(slot));
+            if (std::ranges::count(setup.forbiddenSkills, skill) == 0)
+                player.skills[static_cast<size_t>(slot)].row = m_rows.skill(skill);
+        }
         for (Skill& skill : std::span(player.skills).subspan(Player::kRecallSlot))
             if (skill.row) skill.level = 1;
         if (setup.experience > 0) GiveExperience(player, setup.experience);

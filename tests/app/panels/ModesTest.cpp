@@ -124,6 +124,17 @@ TEST(Duel, AHelperIsAskedForOnceAndOnlyItsSideShowsIt)
     EXPECT_EQ(duel.Errors(), "");
 }
 
+TEST(Modes, ShowTheSkillThatChangesShapeOnlyWithTheChoiceOfShapes)
+{
+    for (const char* setup : {"Duel", "Brawl", "Forest"}) {
+        MatchWithPanels match;
+        ASSERT_TRUE(match.Begin({.match = setup, .hero = "U105"})) << match.Errors();
+        match.RunFrames(10);
+        const bool isShown = sight::Find("UISkillPanel/skillButton_10") != nullptr;
+        EXPECT_EQ(isShown, UIManager::Instance().GetRaceUI("UISkillMorphSelectPanel") != nullptr) << setup;
+    }
+}
+
 TEST(Duel, AnOpenShopCoversItsButtons)
 {
     Mode duel("Duel", "UIZhuJiuPanel");
