@@ -105,6 +105,7 @@ void MinimapController::AddUnit(GeUnit& unit)
     const UnitTable* row = FindRowBeforeMorph(unit);
     if (!row) return Q7Debug::LogError(Format("单位配置为空:{0}", unit.GetTypeID()));
 
+    FreeId(unit.GetID());
     const uint32_t ownClass = unit.Row().uiClassType;
     if (!Enlist(unit.GetID(), unit.IsHero(), ownClass == UNIT_CLASSTYPE_SHOP)) return;
     if (ownClass == UNIT_CLASSTYPE_MONST && !AdmitMonster(unit, *row)) return;
@@ -149,10 +150,11 @@ bool MinimapController::AddMapPoint(const BeShareMapPointData& point)
     const UnitTable* row = GetUnitTable(static_cast<uint32_t>(point.iTypeID));
     if (!row) return true;
 
+    FreeId(point.iID);
     const uint32_t kind = row->uiClassType;
     if (kind == UNIT_CLASSTYPE_BOSS) m_monsters.AddMonster(point); // keeps the flag of its camp
     if (kind == UNIT_CLASSTYPE_MONST) {
-        if (m_monsters.AddMonster(point)) m_monsters.DeleteMonster(View(), point.iID); // it may be back
+        m_monsters.AddMonster(point);
         if (RaceData().IsRaceMap()) return false;
     } else if (!Enlist(point.iID, kind == UNIT_CLASSTYPE_HERO, kind == UNIT_CLASSTYPE_SHOP)) {
         return false;
@@ -172,7 +174,10 @@ void MinimapController::RemoveMapPoint(int id)
     const BeShareMapPointData* monster = m_monsters.GetMonsterData(id);
     if (!monster) return DelUnit(id);
     const UnitTable* row = GetUnitTable(static_cast<uint32_t>(monster->iTypeID));
-    row && row->uiClassType == UNIT_CLASSTYPE_BOSS ? DelUnit(id) : m_monsters.AddPendingDeletion(*monster);
+    if (row && row->uiClassType == UNIT_CLASSTYPE_BOSS)
+        DelUnit(id);
+    else
+        m_monsters.AddPendingDeletion(*monster);
     m_monsters.ForgetMonster(id);
     if (RaceData().IsRaceMap()) m_monsters.DeleteMonsterFlag(View());
 }
@@ -185,6 +190,11 @@ void MinimapController::DelUnit(int unitID)
     std::erase(m_sodSoldierPoints, unitID);
     View().DelObservationTarget(unitID);
     ReleaseUnitVision(unitID);
+}
+
+void MinimapController::FreeId(int id)
+{
+    if (m_monsters.EndPendingDeletion(id)) DelUnit(id);
 }
 
 void MinimapController::Update()
@@ -246,7 +256,7 @@ void MinimapController::UpdateDeadUnit(const GeUnit& unit)
         m_monsters.ForgetMonster(id);
         m_monsters.DeleteMonsterFlag(View());
     }
-    m_monsters.DeleteMonster(View(), id);
+    m_monsters.EndPendingDeletion(id);
     DelUnit(id);
 }
 

@@ -47,6 +47,8 @@ private:
     bool AddMapPoint(const BeShareMapPointData& point);
     void RemoveMapPoint(int id);
     void DelUnit(int unitID);
+    /// Removes the icon of a monster that went unseen, because a new unit has its id.
+    void FreeId(int id);
 
     void UpdateSlowly();
     void UpdateUnitInMiniMap(int unitID);

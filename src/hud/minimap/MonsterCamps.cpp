@@ -72,10 +72,9 @@ void MonsterCamps::AddPendingDeletion(Monster monster)
         m_deletedPoints.push_back(monster);
 }
 
-void MonsterCamps::DeleteMonster(MinimapView& view, int id)
+bool MonsterCamps::EndPendingDeletion(int id)
 {
-    if (std::erase_if(m_deletedPoints, [id](const Monster& each) { return each.iID == id; }) > 0)
-        view.DelObservationTarget(id);
+    return std::erase_if(m_deletedPoints, [id](const Monster& each) { return each.iID == id; }) > 0;
 }
 
 void MonsterCamps::DeleteMonster(MinimapView& view, Vector2 point)

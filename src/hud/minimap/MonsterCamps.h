@@ -23,8 +23,9 @@ public:
 
     /// The icon of this monster is removed when its place is seen.
     void AddPendingDeletion(Monster monster);
-    /// Removes the icon of such a monster, or of all of them near a point, at once.
-    void DeleteMonster(MinimapView& view, int id);
+    /// Returns whether the monster's icon was still waiting for that.
+    bool EndPendingDeletion(int id);
+    /// Removes the icons of all such monsters near a point at once.
     void DeleteMonster(MinimapView& view, Vector2 point);
     /// Called at every update; checks twice a second.
     void DeleteSeenMonsters(MinimapView& view);

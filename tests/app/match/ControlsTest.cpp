@@ -1,3 +1,4 @@
+#include "actors/table/FeActorManager.h"
 #include "controls/ControlsServices.h"
 #include "controls/operates/GeUtility.h"
 #include "controls/operates/RaceOperateMgr.h"
@@ -7,12 +8,14 @@
 #include "core/events/Raise.h"
 #include "core/events/Subscriptions.h"
 #include "feed/link/ClientCommand.h"
+#include "feed/model/MatchFacts.h"
 #include "host/Host.h"
 #include "host/scene/Template.h"
 #include "host/store/Assets.h"
 #include "host/system/Gamepad.h"
 #include "hud/minimap/UIMinimap.h"
 #include "match/camera/FeGamera.h"
+#include "match/effects/GeEffectMgr.h"
 #include "tables/rows/SkillTable.h"
 #include "tests/app/Seen.h"
 #include "tests/support/RunningMatch.h"
@@ -312,6 +315,23 @@ TEST(Controls, ATouchOfTheMinimapCastsAtThatPlace)
         EXPECT_LT(Distance(FocusPoint(), match.Hero().GetPosition()), 50);
         EXPECT_EQ(match.Errors(), "");
     }
+}
+
+TEST(Controls, ASpellIntoTheFogShowsWhereItFalls)
+{
+    Practice match("U105");
+    constexpr Vector2 kPlace{12000, 4000};
+    GeUtility::SendUnitSpell(3, 0, false, kPlace, 0, TargetType::Range, AttackFromType::Skill);
+    const auto isShown = [&] {
+        return std::ranges::any_of(GeEffectMgr::Instance().GetAllEffect(), [&](const GeEffect* effect) {
+            return Distance({effect->GetPosX(), effect->GetPosY()}, kPlace) < 10 &&
+                   FeActorManager::IsVisible(effect->GetEngineID());
+        });
+    };
+    EXPECT_FALSE(IsPointInSight(match.Race().GetSelfCamp(), kPlace));
+    ASSERT_TRUE(match.RunUntil(isShown, 60));
+    match.RunFrames(10);
+    EXPECT_TRUE(isShown());
 }
 
 /// Above all windows of the match.

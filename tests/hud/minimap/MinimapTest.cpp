@@ -96,6 +96,11 @@ TEST(MinimapController, AMonsterThatGoesUnseenStaysUntilItsPlaceIsSeen)
     model.UpdateMapUnit({BSMPCF_DELETE, 302});
     model.UpdateMapUnit({BSMPCF_TYPEID, 302, wolf, 13, 8000, 8000}); // it is back
     EXPECT_EQ(std::exchange(view.calls, {}), "+300 +301 +302 -302 +302 ");
+    GeUnit& shownWolf = scene.Add(303, "M101", 13, {2000, 0});
+    model.AddUnit(shownWolf);
+    model.UpdateMapUnit({BSMPCF_DELETE, 303});
+    model.AddUnit(shownWolf);
+    EXPECT_EQ(std::exchange(view.calls, {}), "+303 -303 +303 ");
 
     model.UpdateMapUnit({BSMPCF_DELETE, 301});
     DllInterfaceMgr::SetGeMapData_NoWarFog(true);

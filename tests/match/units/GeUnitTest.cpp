@@ -380,6 +380,18 @@ TEST_F(Unit, ATargetIsMarkedUntilItIsTooFarAway)
     EXPECT_EQ(Errors(), "");
 }
 
+TEST_F(Unit, AFlyingUnitStaysUpAfterALostLink)
+{
+    GeUnit& bird = Add(50, "US11", 2);
+    Edit(&bird.Row()).iFlyHeight = 200;
+    const float ground = bird.GetZ();
+    Units().PureReLinkBegin();
+    Send(bird, {.iChangeFlag1 = BSUDCF_MOVETYPE, .iMoveType = 3});
+    EXPECT_EQ(bird.GetZ(), ground + 200);
+    Send(bird, {.iChangeFlag = BSUDCF_POSX, .fPosX = kMiddle.x, .fPosY = kMiddle.y});
+    EXPECT_EQ(bird.GetZ(), ground + 200);
+}
+
 TEST_F(Unit, ATargetIsMarkedAgainWhenItReappears)
 {
     IndicatorMgr::Instance().Init();
