@@ -324,7 +324,10 @@ public:
     bool IsPuYuan1SkillLearned() const { return IsPuYuan() && GetSkillLevelAt(0, -1) > 0; }
     bool IsYuanJunLingUsingState() const;
     void SetCarryFlag(int unitId, int flags);
+    void SetSkillForbid(int seat, bool isForbidden, int slot);
     void SetAllSKillForbid(bool isForbidden);
+    /// Whether the skill is forbidden alone, or the local hero is silenced.
+    bool IsSkillForbid(int slot, int seat) const;
     bool IsSkillUsable(int slot) const;
 
     // Items and gold. Items in slots 0 to 5 bring skills

@@ -139,6 +139,7 @@ void BindGeRaceData(LuaMachine& lua)
         .Member<&Data::GetSkillOrgId>("GetSkillOrgId", kLocalSeat)
         .Member<&Data::HasSkill>("HasSkill", kLocalSeat)
         .Member<&Data::GetSkillPoint>("GetSkillPoint", kLocalSeat)
+        .Member<&Data::IsSkillForbid>("IsSkillForbid", kLocalSeat)
         .Member<&Data::HasExclusiveItem>("HasExclusiveItem", kLocalSeat);
     race.Members<
         &Data::CanSelfSkillUpdate, &Data::SendSkillIdEvent, &Data::SendEventSkillIdChange,
@@ -147,7 +148,7 @@ void BindGeRaceData(LuaMachine& lua)
         &Data::GetSkillLevel2TypeID, &Data::ChangeHero, &Data::GetSkillTable, &Data::GetOrgSkillTable,
         &Data::IsOrgSkillYanShenSkill, &Data::GetOrgSkillTableCheckIsYanShenSkill, &Data::TryGetUnitMaxLevel,
         &Data::SetSkillPoint, &Data::IsPuYuan, &Data::IsPuYuan1SkillLearned, &Data::IsYuanJunLingUsingState,
-        &Data::SetCarryFlag, &Data::SetAllSKillForbid, &Data::IsSkillUsable>();
+        &Data::SetCarryFlag, &Data::SetSkillForbid, &Data::SetAllSKillForbid, &Data::IsSkillUsable>();
     race.Members<&Data::GetItemInfo, &Data::SetItemTypeId, &Data::GetItemTypeId, &Data::AddItemSetData,
                  &Data::DeleteItemSetData, &Data::SendAddItemEvent, &Data::SendDeleteItemEvent,
                  &Data::SendItemInfoPileCount, &Data::SendItemInfoValidTimeEvent,

@@ -103,7 +103,6 @@ int GeRaceData::GetPlayerSeatByID(int heroId) const
 
 void GeRaceData::SetLocalPlayerIndex(int seat)
 {
-    SetCarryFlag(m_localLogicID, 0); // no record will end the silence of the seat before
     m_localPlayerIndex = seat;
     SetLocalPlayerLogicID(GetHeroIDBySeat(seat));
 }

@@ -18,8 +18,6 @@ namespace {
 constexpr int kLearnedSkills = 5;
 constexpr int kBigSkill = 3;
 
-bool IsSilent(int carryFlags) { return carryFlags & (BUCF_ISFORBIDSKILL | BUCF_ISFORBIDSKILL_SELF); }
-
 } // namespace
 
 SePureUnitSkillInfo& GeRaceData::GetSkillInfo(int slot, int seat) const
@@ -168,8 +166,9 @@ bool GeRaceData::IsYuanJunLingUsingState() const
 void GeRaceData::SetCarryFlag(int unitId, int flags)
 {
     if (unitId != m_localLogicID || flags == m_carryFlag) return;
-    const bool wasSilent = IsSilent(std::exchange(m_carryFlag, flags));
-    if (IsSilent(flags) != wasSilent) SetAllSKillForbid(!wasSilent); // else each skill stays as it is
+    m_carryFlag = flags;
+    for (int slot = 0; slot < BHSP_TOTALSKILL; ++slot)
+        SendSkillForbidChangedEvent(-1, IsSkillForbid(slot, -1), slot);
     SendItemForbidEvent();
 }
 
@@ -180,12 +179,24 @@ void GeRaceData::TakeCarryFlags()
     SetCarryFlag(m_localLogicID, hero ? static_cast<int>(hero->GetCarryFlag()) : 0);
 }
 
+void GeRaceData::SetSkillForbid(int seat, bool isForbidden, int slot)
+{
+    At(Exact(seat)->SkillInfos, slot, "slot").m_abSkillForbid = isForbidden;
+    SendSkillForbidChangedEvent(seat, IsSkillForbid(slot, seat), slot);
+}
+
 void GeRaceData::SetAllSKillForbid(bool isForbidden)
 {
     for (int slot = 0; slot < BHSP_TOTALSKILL; ++slot)
         SetSkillForbid(m_localPlayerIndex, isForbidden, slot);
 }
 
-bool GeRaceData::IsSkillUsable(int slot) const { return !IsSilent(m_carryFlag) && !IsSkillForbid(slot, -1); }
+bool GeRaceData::IsSkillForbid(int slot, int seat) const
+{
+    const bool isSilenced = m_carryFlag & (BUCF_ISFORBIDSKILL | BUCF_ISFORBIDSKILL_SELF);
+    return GetSkillInfo(slot, seat).m_abSkillForbid || (isSilenced && CanSelfSkillUpdate(seat));
+}
+
+bool GeRaceData::IsSkillUsable(int slot) const { return !IsSkillForbid(slot, -1); }
 
 } // namespace zolt

@@ -165,7 +165,6 @@
     V(int, SetXuLiMaxTime, GetXuLiMaxTime, m_iSkillXuLiMaxTime)                                              \
     V(int, SetXuLiPerfectTime, GetXuLiPerfectTime, m_iSkillXuLiMaxPerfectTime)                               \
     V(int, SetXuLiMaxHeight, GetXuLiMaxHeight, m_iSkillXuLiMaxHeight)                                        \
-    V(bool, SetSkillForbid, IsSkillForbid, m_abSkillForbid, SendSkillForbidChangedEvent(seat, value, slot);) \
     V(bool, SetSkillActive, IsSkillActive, m_abSkillActive, SendSkillActiveChangedEvent(seat, value, slot);)
 
 /// A value of the item in a slot; -1 is the seat of the local player. V(type, setter, field, ...)

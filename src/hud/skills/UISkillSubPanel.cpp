@@ -218,6 +218,7 @@ void UISkillSubPanel::ReplaceSkillButton(LogicSlot index, uint32_t skillId)
     SetSkillButtonNull(index);
     UpdateSkillUiBtnInitData(index, skillId);
     RaceData().SendSkillCDTimeEvent(-1, index); // the slot may still be cooling down
+    RaceData().SendItemForbidEvent();           // which also concerns some skills
     const UISkillButton* button = GetSkillButton(index);
     if (hadButton && button) button->UiSkillButtonView.PlayAddPointSuccessEffect();
 }

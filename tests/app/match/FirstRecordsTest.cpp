@@ -152,10 +152,11 @@ TEST(FirstRecords, SilenceTheHeroAlsoBeforeHisSeatIsKnownAndAfterALostLink)
         match.Receive(SPRCT_UNITSHOWDATA,
                       ByteWriter().U8(1).U32(BSUDCF_CARRYFLAG).I16(hero).U32(flags).U32(0));
     };
-    tell(BUCF_ISFORBIDSKILL);
+    tell(BUCF_FORBIDITEMANDSKILL);
     match.Pass(SPRCT_GLOBALDATA);
     match.Pass(SPRCT_HERODATA);
-    EXPECT_TRUE(RaceUI<UISkillPanel>()->SubPanel().GetSkillButtonAt(0)->View.IsForbid());
+    for (const int slot : {BHSP_SKILL1, BHSP_SKILL_TP})
+        EXPECT_TRUE(RaceUI<UISkillPanel>()->SubPanel().GetSkillButtonAt(slot)->View.IsForbid()) << slot;
 
     match.Receive(SRC_RELINKBEGIN, {});
     EXPECT_TRUE(match.Race().IsSkillUsable(0)) << "only what is told again holds";

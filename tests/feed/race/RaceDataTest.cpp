@@ -223,8 +223,10 @@ TEST_F(RaceData, FlagsOfTheHeroForbidSkills)
     EXPECT_FALSE(race.IsSkillForbid(0, 4)) << "no record for this seat would end it";
 
     race.SetSkillForbid(6, true, 2);
+    race.SetCarryFlag(106, BUCF_ISFORBIDSKILL);
     race.SetCarryFlag(106, BUCF_DIZZY);
-    EXPECT_TRUE(race.IsSkillForbid(2, 6)) << "it was forbidden alone";
+    EXPECT_TRUE(race.IsSkillUsable(1));
+    EXPECT_FALSE(race.IsSkillUsable(2)) << "it was forbidden alone";
 }
 
 TEST_F(RaceData, TheRecapOfADeathNamesTheKillerFirst)
