@@ -33,6 +33,7 @@ void AttackOperate::OnTouchMove()
 void AttackOperate::OnTouchEnd()
 {
     if (m_state > State::Pressed) {
+        Update(); // the aim may be a frame old
         if (m_isValid && m_firstLockUnitID > 0)
             AttackScheduleHandler();
         else

@@ -123,8 +123,7 @@ void UISkillButtonBase::OnDown(Event& event)
     SetButtonScaleDefault();
     if (!CanJoyStickEnable() || !IsReady()) return;
 
-    m_isBeginOperateSkill = true;
-    BeginOperateSkill();
+    BeginOperateSkill(true);
     if (!IsCDMaskRun() && !View.IsForbid()) SetButtonScale(true);
 }
 
@@ -142,7 +141,7 @@ void UISkillButtonBase::OnDrag(Event& event)
 void UISkillButtonBase::BeginAim(const Event& event)
 {
     if (!m_isBeginOperateSkill) {
-        BeginOperateSkill();
+        BeginOperateSkill(false);
         SetButtonScale(true);
     }
     Aim.CanCancelSkillOperate = false;
@@ -157,14 +156,16 @@ void UISkillButtonBase::OnUp(Event& event)
     if (!IsPrimary(event)) return;
     SetButtonScale(false);
     if (!Aim.Follows(event)) return;
+    // The skill may have become ready while the finger rested.
+    if (event.isDragging && !event.isCancelled && Aim.ReachesForStick(event)) OnDrag(event);
     if (event.isCancelled) {
         DropOperate();
     } else if (CanJoyStickEnable() && IsBtnOnDown && !m_isBeginDrag) {
         const bool canOperate = CanOperator(true), hasReadTip = m_trigger && m_trigger->IsCanel();
         if (IsSkillForbid(true) || !canOperate)
             SetCurOperateValid(false);
-        else if (!m_isBeginOperateSkill && !hasReadTip && !Aim.ReachesForStick(event))
-            BeginOperateSkill(); // it has become ready under the finger
+        else if (!m_isBeginOperateSkill && !hasReadTip)
+            BeginOperateSkill(false);
         EndOperateSkill();
         HideJoyStick();
     }
@@ -190,9 +191,10 @@ void UISkillButtonBase::OnEndDrag(Event& event)
 
 // The operate
 
-void UISkillButtonBase::BeginOperateSkill()
+void UISkillButtonBase::BeginOperateSkill(bool isShowTip)
 {
-    if (!CanBeginOperateSkill(true)) return;
+    if (!CanBeginOperateSkill(isShowTip)) return;
+    m_isBeginOperateSkill = true;
     const SkillTable* row = RaceData().GetSkillTable(Id.DataArrayIndex());
     RaceOperateMgr& operates = RaceOperateMgr::Instance();
     RaceOperate* operate = row ? operates.GetOperate(static_cast<int>(row->uiOperateType)) : nullptr;

@@ -156,7 +156,7 @@ protected:
 
 private:
     bool IsReady() { return CanOperator(false) && !IsSkillForbid(false); }
-    void BeginOperateSkill();
+    void BeginOperateSkill(bool isShowTip);
     RaceOperate* OwnOperate() const;
     void BeginAim(const Event& event);
     void EndOperateSkill();

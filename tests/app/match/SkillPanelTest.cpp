@@ -173,6 +173,26 @@ TEST(SkillPanel, AHurriedDragIsAimedWhereItEnds)
         Input::ReleasePointer(kRightThumb, freeze + Vector2{100, 0});
         player.RunFrames(8);
     }));
+    const auto isNearlyReady = [&] { return player.Skill(2).GetCurrentCdTime() < 300; };
+    EXPECT_TRUE(player.RunUntil(isNearlyReady, 450));
+    EXPECT_TRUE(player.HurtsEnemy([&] {
+        player.Press(freeze);
+        player.DragTo(freeze + Vector2{100, 0});
+        player.RunFrames(10); // the finger rests until the skill is ready
+        player.Lift();
+    }));
+}
+
+TEST(SkillPanel, ASkillAmongTheItemsIsCastWhenItBecomesReadyUnderTheFinger)
+{
+    Player player("U105");
+    const UISkillButton& rain = player.Skill(BHSP_SKILL_LIGHT_2);
+    player.Tap(MiddleOf(rain));
+    EXPECT_TRUE(player.RunUntil([&] { return rain.GetCurrentCdTime() < 100; }, 350));
+    player.Press(MiddleOf(rain));
+    EXPECT_TRUE(player.RunUntil([&] { return !rain.IsCDMaskRun(); }, 10));
+    player.Lift();
+    EXPECT_TRUE(rain.IsCDMaskRun());
 }
 
 TEST(SkillPanel, AFingerThatSlipsStillOpensTheMapOfASkill)
@@ -675,6 +695,10 @@ TEST(SkillPanel, ALockedAttackIsAimedOrCancelled)
     player.Drag(attack, player.Place("cancelSkillButton"));
     EXPECT_EQ(player.Race().GetTargetUnitID(true), 0);
     EXPECT_FALSE(player.Panel().View()->SkillJoyStick->IsShow);
+    Input::PressPointer(kRightThumb, attack);
+    Input::ReleasePointer(kRightThumb, attack + Vector2{5, 70}); // in a hurry
+    player.RunFrames(2);
+    EXPECT_EQ(player.Race().GetTargetUnitID(true), player.Hero(3).GetID());
 
     player.Learn({0});
     player.Press(MiddleOf(player.Skill(0)));
