@@ -2,7 +2,6 @@
 
 #include "controls/operates/GeUtility.h"
 #include "controls/operates/OperateTipConditionType.h"
-#include "controls/operates/RaceOperateMgr.h"
 #include "core/log/Q7Debug.h"
 #include "core/nodes/Common.h"
 #include "core/nodes/GameObjectEx.h"
@@ -388,11 +387,16 @@ bool UISkillButtonSwitch::CanOperator(bool isShowTip)
     return View.IsButtonEnable() && IsLevelEnough() && !IsDeath() && !IsBeiDong();
 }
 
+void UISkillButtonSwitch::UpdateSkillActive(bool isActive)
+{
+    UISkillButton::UpdateSkillActive(isActive);
+    UpdateButtonInteracdtable();
+}
+
+/// Switching off is free.
 bool UISkillButtonSwitch::IsManaEnough() const
 {
-    const RaceOperate* operate = RaceOperateMgr::Instance().GetOperate(SKILL_OPERATETYPE_KAIGUAN);
-    const bool isFree = operate && !operate->IsOperateNeedMana(Id.DataArrayIndex());
-    return isFree || UISkillButton::IsManaEnough();
+    return RaceData().IsSkillActive(Id.DataArrayIndex(), -1) || UISkillButton::IsManaEnough();
 }
 
 void UISkillButton_ItemSwap::InitOver()

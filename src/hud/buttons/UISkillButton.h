@@ -122,6 +122,7 @@ class UISkillButtonSwitch : public UISkillButton
 public:
     void UpdateCdTime() override;
     void UpdateButtonInteracdtable() override;
+    void UpdateSkillActive(bool isActive) override;
 
 protected:
     bool CanOperator(bool isShowTip) override;

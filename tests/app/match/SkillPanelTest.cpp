@@ -446,7 +446,10 @@ TEST(SkillPanel, SwitchesShapesAndSkillsAmongTheItems)
     EXPECT_TRUE(player.Skill(0).View.switchEffect->IsActive());
     player.RunFrames(35);
     player.Race().SetSelfMP(0);
-    EXPECT_FALSE(player.Skill(0).View.IsManaMaskActive()) << "switching off is free";
+    for (const bool isOn : {false, true}) {
+        player.Race().SetSkillActive(0, isOn, 0);
+        EXPECT_NE(player.Skill(0).View.IsManaMaskActive(), isOn) << "switching off is free";
+    }
     player.Tap(MiddleOf(player.Skill(0)));
     EXPECT_FALSE(player.Skill(0).View.switchEffect->IsActive());
 
