@@ -15,6 +15,7 @@ constexpr float kSlack = 250;      // a hero stays if its new place is nearer th
 constexpr float kPursuit = 800;    // a hero gives up a target that has moved this far away
 constexpr float kSight = 1100;
 constexpr float kFewSteps = 500; // a hero with a short reach walks this far to the next enemy after a kill
+constexpr int kStepBack = 2000 / kFrame;          // a hero walks away for this time from whom it can't attack
 constexpr int kTogetherFrom = 5 * 60000 / kFrame; // from this time on, all heroes of a camp share a lane
 constexpr int kTogetherFor = 2 * 60000 / kFrame;  // the time until they change to the next lane
 
@@ -231,6 +232,15 @@ void World::WaitForOrders(Unit& hero, const Player& player)
     SendToAttack(hero, hero.givenUp ? ChooseTarget(hero, reach) : target);
 }
 
+/// Whether somebody who still lives has struck the hero in the last moments.
+bool World::IsBeaten(const Player& player) const
+{
+    return std::ranges::any_of(player.foes, [this](const Foe& foe) {
+        const Unit* enemy = Find(foe.unit);
+        return m_frame - foe.lastHit < kStepBack && enemy && enemy->IsAlive();
+    });
+}
+
 void World::DecideHero(Unit& hero, Player& player)
 {
     for (int slot : {3, 0, 1, 2, 4})
@@ -256,10 +266,11 @@ void World::DecideHero(Unit& hero, Player& player)
     }
     hero.target = target ? target->id : 0;
     if (!target) {
-        const Vector2 place = player.post ? *player.post : FrontOf(hero);
+        const Vector2 place = IsBeaten(player) ? hero.home : player.post ? *player.post : FrontOf(hero);
         if (hero.isWalking || Distance(hero.position, place) > kSlack) hero.goal = place;
         return;
     }
+    hero.goal.reset();
     if (target->IsBuilding()) return;
     for (int slot = 0; slot < Player::kRecallSlot && hero.spell.slot < 0; ++slot) {
         const Skill& skill = player.skills[static_cast<size_t>(slot)];

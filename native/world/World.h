@@ -426,6 +426,7 @@ private:
     bool HasEscaped(const Unit& target, const Unit& hero, Vector2 place) const;
     bool LeadsUnderTower(const Unit& hero, const Unit& target, float range) const;
     void WaitForOrders(Unit& hero, const Player& player);
+    bool IsBeaten(const Player& player) const;
     void DecideHero(Unit& hero, Player& player);
     void Shop(Player& player);
     void FollowLane(Unit& unit);

@@ -215,6 +215,17 @@ TEST(NativeMatch, AnAutomaticHeroHitsBackAtAnEnemyUnderATower)
     EXPECT_LT(client.Hero(2).data.fCurHp, client.Hero(2).data.fMaxHp);
 }
 
+TEST(NativeMatch, AnAutomaticHeroStepsBackFromWhomItCannotAttack)
+{
+    FakeClient client;
+    client.ConnectToOwn("seat 1 U102 You\npost 7300 7900\nseat 2 U101 Fir\nguard 7950 7900\n"
+                        "at 0: spawn tower B001 1 6900 7900");
+    client.RunFrames(1);
+    client.Command(SRC_HERO_ATTACK_UNIT, client.heroes[1]);
+    client.RunFrames(3 * 30);
+    EXPECT_GT(client.Hero(1).position.x, 8200);
+}
+
 TEST(NativeMatch, AHeroFightsOnAfterAKillButGivesOneLastHit)
 {
     struct
