@@ -84,7 +84,8 @@ void World::Obey(const Order& order)
         hero.steer.reset();
         hero.goal.reset();
         hero.target = 0;
-        if (!hero.spell.readyAt) hero.spell = {};
+        hero.fightsOn = false;
+        if (!hero.spell.isOrdered && !hero.spell.readyAt) hero.spell = {};
         return;
     case SRC_UNIT_LEARN_SKILL: {
         reader.Read<int32_t>(); // skips the hero
@@ -246,7 +247,7 @@ void World::TakeSpell(Unit& hero, CommandReader& reader)
 {
     reader.Read<int32_t>(); // skips the hero
     reader.Read<int32_t>(); // skips the skill
-    Unit::Spell spell;
+    Unit::Spell spell{.isOrdered = true};
     spell.slot = reader.Read<uint8_t>();
     const bool isUnit = reader.Read<uint8_t>() == kUnitTarget;
     reader.Read<uint8_t>(); // skips whether the target was chosen automatically

@@ -194,12 +194,12 @@ void World::Cast(Unit& hero)
 }
 
 /// Leads the hero to the target of its spell, unless the target runs away. As with attacks, only the stick
-/// leads the player's hero under a tower.
+/// leads it under a tower.
 void World::GoNearer(Unit& hero, const Unit& target, float range)
 {
-    if (hero.steer) return FightOnTheWay(hero, *hero.steer);
-    const bool leadsUnderTower = IsPlayersOwn(hero) && LeadsUnderTower(hero, target, range);
-    if (leadsUnderTower || HasEscaped(target, hero, hero.spell.point)) return StopCasting(hero);
+    if (hero.steer) return Walk(hero, *hero.steer);
+    if (LeadsUnderTower(hero, target, range) || HasEscaped(target, hero, hero.spell.point))
+        return StopCasting(hero);
     WalkTo(hero, target.position);
 }
 

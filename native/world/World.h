@@ -79,6 +79,7 @@ struct ThisLife
         int readyAt = 0;  // the frame in which the cast ends, 0 before it begins
         bool takesTime = false;
         bool isOutOfReach = false;
+        bool isOrdered = false; // by the player, also while the hero is automatic
     } spell;
 
     // Actions and movement

@@ -818,14 +818,18 @@ TEST(NativeMatch, AFanHitsTheOneToWhomItsHeroHasWalked)
     EXPECT_LT(client.Hero(1).data.fCurHp, client.Hero(1).data.fMaxHp);
 }
 
-TEST(NativeMatch, AHeroThatPlaysByItselfCastsWhatThePlayerTaps)
+TEST(NativeMatch, AHeroThatPlaysByItselfCastsWhatThePlayerTapsAlsoWhenHeTakesOver)
 {
     constexpr int kHaste = 1;
-    FakeClient client;
-    client.ConnectToOwn("seat 1 U102 You\n");
-    client.Command(SRC_PLAYER_TUOGUAN);
-    CastAtEnemy(client, kHaste, 10);
-    EXPECT_GT(client.casts[kHaste], 0);
+    for (const bool takesOver : {false, true}) {
+        FakeClient client;
+        client.ConnectToOwn("seat 1 U102 You\n");
+        client.Command(SRC_PLAYER_TUOGUAN);
+        CastAtEnemy(client, kHaste);
+        if (takesOver) client.Command(SRC_PLAYER_TUOGUAN);
+        client.RunFrames(10);
+        EXPECT_GT(client.casts[kHaste], 0) << takesOver;
+    }
 }
 
 TEST(NativeMatch, AWeakHeroThatPlaysByItselfIsNotHomeAtOnce)
@@ -846,16 +850,25 @@ TEST(NativeMatch, AWeakHeroThatPlaysByItselfIsNotHomeAtOnce)
 
 TEST(NativeMatch, ASpellIsCastAtWhomTheStickLeadsToAlsoAfterItIsLetGo)
 {
-    for (const bool isHeld : {true, false}) {
+    struct
+    {
+        const char* hero;
+        int slot;
+        bool isHeld;
+    } constexpr kCases[] = {
+        {"U101", 0, true}, {"U101", 0, false}, {"U104", 1, true}}; // the last one's attack reaches as far
+    for (const auto& [hero, slot, isHeld] : kCases) {
+        SCOPED_TRACE(Format("{0} {1}", hero, isHeld));
         FakeClient client;
-        client.ConnectToOwn("seat 1 U101 You\npost 7900 7900\nseat 2 U101 Fir\npost 8400 7900");
+        client.ConnectToOwn(Format("seat 1 {0} You\npost 7900 7900\nseat 2 U101 Fir\npost 8700 7900", hero));
         client.RunFrames(1);
-        CastAtEnemy(client, 0);
-        for (int repeats = 0; repeats < 10; ++repeats) {
-            client.Command(SRC_HERO_DIRECT_MOVE, isHeld || repeats == 0 ? 0.3f : kStop);
+        CastAtEnemy(client, slot);
+        for (int repeats = 0; repeats < 20; ++repeats) {
+            client.Command(SRC_HERO_DIRECT_MOVE, isHeld || repeats == 0 ? 0.0f : kStop);
+            if (repeats == 0) client.Command(SRC_HERO_ATTACK_UNIT, client.heroes[1]);
             client.RunFrames(3);
         }
-        EXPECT_GT(client.casts[0], 0) << isHeld;
+        EXPECT_GT(client.casts[slot], 0);
     }
 }
 
