@@ -68,8 +68,9 @@ void GameJoyUI::SyncMoveDir(float angle)
 
 void GameJoyUI::OnJoyDown(host::PointerEvent& event)
 {
+    if (!m_stick.Press(event)) return; // a second finger would switch auto-play on again
     CancelTuoGuan();
-    if (m_stick.Press(event)) SetCanvasSortingOrder(UISystem::MaxDepth());
+    SetCanvasSortingOrder(UISystem::MaxDepth());
 }
 
 void GameJoyUI::OnJoyUp(host::PointerEvent& event)

@@ -105,6 +105,15 @@ TEST(Controls, AFingerWalksTheHero)
     match.RunFrames(4);
     EXPECT_EQ(match.WayIn(5), Vector2());
 
+    ClientCommand::SendPlayerTuoGuan(0); // auto-play, which they end
+    match.RunFrames(5);
+    Input::PressPointer(0, center + Vector2{-60, 0});
+    Input::PressPointer(1, center + Vector2{0, 50});
+    EXPECT_LT(Normalized(match.WayIn(10)).x, -0.99f);
+    Input::ReleasePointer(1, center);
+    Input::ReleasePointer(0, center);
+    match.RunFrames(4);
+
     GeDataMgr::Instance().Global.SetSettingSetJoyStic(1); // the base comes to the finger, as far as it can
     Input::PressPointer(0, {200, 5});
     EXPECT_LT(Normalized(match.WayIn(10)).y, -0.99f);
