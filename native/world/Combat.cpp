@@ -64,7 +64,8 @@ void World::FightOnTheWay(Unit& hero, float steer)
         return Walk(hero, steer);
     }
     const bool isReady = m_frame >= hero.nextAttack && hero.CanStrike(*target);
-    if (isReady || hero.IsLedTo(*target, steer)) return Attack(hero, *target);
+    const bool stays = hero.spell.slot < 0 && hero.IsLedTo(*target, steer);
+    if (isReady || stays) return Attack(hero, *target);
     Walk(hero, steer);
 }
 

@@ -66,11 +66,12 @@ private:
 
 void World::Command(int seat, std::span<const uint8_t> command)
 {
-    if (seat >= 0 && seat < static_cast<int>(m_players.size()))
-        m_orders.push_back({seat, {command.begin(), command.end()}});
+    if (seat < 0 || seat >= static_cast<int>(m_players.size())) return;
+    const Unit& hero = *UnitOf(m_players[static_cast<size_t>(seat)].hero);
+    m_orders.push_back({seat, {command.begin(), command.end()}, hero.position});
 }
 
-void World::Obey(const Order& order)
+void World::Obey(Order& order)
 {
     CommandReader reader(order.bytes);
     const uint32_t command = reader.Read<uint32_t>() >> 25;
@@ -123,8 +124,8 @@ void World::Obey(const Order& order)
     }
     case SRC_UNIT_SPELL:
         if (!hero.IsAlive()) return;
-        if (hero.spell.slot < 0 || GivesWay(hero)) return TakeSpell(hero, reader);
-        return m_orders.push_back(order); // waits for the spell before it
+        if (hero.spell.slot < 0 || GivesWay(hero)) return TakeSpell(hero, reader, order.from);
+        return m_orders.push_back(std::move(order)); // waits for the spell before it
     default:
         if (hero.IsAlive() && !player.isAutomatic) ObeyAsHero(hero, command, reader);
     }
@@ -190,7 +191,7 @@ void World::ObeyAsHero(Unit& hero, uint32_t command, CommandReader& reader)
         const Unit* target = UnitOf(reader.Read<int32_t>());
         if (!target || !target->CanBeHurt()) return;
         if (target->camp == hero.camp && !target->CanBeDenied()) return;
-        hero.fightsOn = true;
+        hero.fightsOn = target->camp != hero.camp;
         return SendToAttack(hero, target);
     }
     default:
@@ -243,7 +244,7 @@ void World::Steer(Unit& hero, CommandReader& reader)
     hero.steer = angle;
 }
 
-void World::TakeSpell(Unit& hero, CommandReader& reader)
+void World::TakeSpell(Unit& hero, CommandReader& reader, Vector2 from)
 {
     reader.Read<int32_t>(); // skips the hero
     reader.Read<int32_t>(); // skips the skill
@@ -262,7 +263,7 @@ void World::TakeSpell(Unit& hero, CommandReader& reader)
     if (!reader.IsWhole() || spell.slot >= static_cast<int>(skills.size())) return;
     if (!IsReady(hero, skills[static_cast<size_t>(spell.slot)]) || Drink(hero, spell.slot)) return;
     if (const Unit* target = UnitOf(spell.target)) spell.point = target->position;
-    spell.way = spell.point - hero.position;
+    spell.way = spell.point - from;
     StopCasting(hero);
     hero.spell = spell;
 }

@@ -54,12 +54,13 @@ void World::DecideBeast(Unit& beast)
     beast.target = 0;
     const bool isAway = Distance(beast.position, beast.home) > 10;
     if (isAway) beast.goal = beast.home;
+    if (!isFighting) return;
     const auto isNear = [&](const Unit& hero) {
         return hero.seat >= 0 && hero.IsAlive() && Distance(hero.position, beast.home) < kLeash;
     };
     const bool isStruckFromAfar =
         Distance(beast.targetPlace, beast.home) >= kLeash && std::ranges::none_of(m_units, isNear);
-    if (isFighting && (isAway || isStruckFromAfar)) beast.life = beast.powers.life;
+    if (isAway || isStruckFromAfar) beast.life = beast.powers.life;
 }
 
 void World::FollowLane(Unit& unit)

@@ -117,7 +117,7 @@ void World::Spend(Unit& hero, Skill& skill)
 
     Player& player = *PlayerOf(hero);
     player.lastUses[skill.row] = {skill.row, skill.level, skill.startedAt, skill.coolDown};
-    for (Skill& other : player.skills) { // the same item in another slot, which may be switched on
+    for (Skill& other : player.skills) { // the same item in another slot
         if (other.row != skill.row) continue;
         other.startedAt = skill.startedAt;
         other.coolDown = skill.coolDown;
@@ -197,9 +197,9 @@ void World::Cast(Unit& hero)
 /// leads it under a tower.
 void World::GoNearer(Unit& hero, const Unit& target, float range)
 {
-    if (hero.steer) return Walk(hero, *hero.steer);
-    if (LeadsUnderTower(hero, target, range) || HasEscaped(target, hero, hero.spell.point))
-        return StopCasting(hero);
+    if (HasEscaped(target, hero, hero.spell.point)) return StopCasting(hero);
+    if (hero.steer) return FightOnTheWay(hero, *hero.steer);
+    if (LeadsUnderTower(hero, target, range)) return StopCasting(hero);
     WalkTo(hero, target.position);
 }
 

@@ -102,7 +102,8 @@ void World::Step()
 {
     ++m_frame;
     m_events = Events();
-    for (const Order& order : std::exchange(m_orders, {}))
+    std::vector<Order> orders = std::exchange(m_orders, {});
+    for (Order& order : orders)
         Obey(order);
 
     SendWave();

@@ -371,6 +371,7 @@ private:
     {
         int seat;
         std::vector<uint8_t> bytes;
+        Vector2 from; // where the hero was
     };
 
     Unit* UnitOf(int id);
@@ -409,14 +410,14 @@ private:
     void Carry(Player& player, int slot, const ItemTable* item);
 
     // Commands.cpp
-    void Obey(const Order& order);
+    void Obey(Order& order);
     void ObeyText(Player& player, CommandReader& reader);
     void ObeyAsHero(Unit& hero, uint32_t command, CommandReader& reader);
     Unit* ChooseForButton(const Unit& hero, int attackType);
     bool GivesWay(const Unit& hero) const;
     void SendToAttack(Unit& hero, const Unit* target);
     void Steer(Unit& hero, CommandReader& reader);
-    void TakeSpell(Unit& hero, CommandReader& reader);
+    void TakeSpell(Unit& hero, CommandReader& reader, Vector2 from);
     void BuyReturn(Player& player, const Unit& hero);
     void GiveUp(Player& player, bool agrees);
     void NoteOccasion(const Unit& hero, uint32_t command, CommandReader reader);

@@ -686,7 +686,8 @@ TEST(NativeMatch, ASkillKeepsTheDirectionThatItWasGivenDuringACharge)
     client.RunFrames(1);
     CastAhead(client, 2, 600);
     client.RunFrames(8);
-    CastAhead(client, 3);
+    CastAhead(client, 1);
+    CastAhead(client, 3); // waits for the others
     client.RunFrames(40);
     EXPECT_LT(client.Hero(1).data.fCurHp, client.Hero(1).data.fMaxHp);
 }
@@ -702,6 +703,24 @@ TEST(NativeMatch, AChargeEndsAtATowerAndWithTheLifeOfItsHero)
         EXPECT_LT(client.Hero().position.x, 7700);
         EXPECT_EQ(client.Hero(1).data.fCurHp, client.Hero(1).data.fMaxHp);
     }
+}
+
+TEST(NativeMatch, AStunEndsABlowThatHasBegun)
+{
+    FakeClient client;
+    client.ConnectToOwn("seat 1 U101 You\npost 7900 7900\nseat 2 U101 Fir\nguard 8100 7900");
+    client.RunFrames(1);
+    const BeShareUnitData &own = client.Hero().data, &enemy = client.Hero(1).data;
+    while (own.fCurHp == own.fMaxHp)
+        client.RunFrames(1);
+    client.RunFrames(54); // the next blow has begun
+    CastAtEnemy(client, 0);
+    for (int frame = 0; frame < 30 && !(enemy.iUnitCarryFlag & BUCF_DIZZY); ++frame)
+        client.RunFrames(1);
+    ASSERT_TRUE(enemy.iUnitCarryFlag & BUCF_DIZZY);
+    const float life = own.fCurHp;
+    client.RunFrames(32); // a little longer than the stun
+    EXPECT_GE(own.fCurHp, life);
 }
 
 TEST(NativeMatch, AHeroWhoFellSlowedReturnsAtFullSpeed)
@@ -882,6 +901,21 @@ TEST(NativeMatch, AChargeCatchesARunaway)
     client.heroes[1] = id; // the target
     CastAtEnemy(client, 2, 20);
     EXPECT_LT(runner.data.fCurHp, runner.data.fMaxHp);
+}
+
+TEST(NativeMatch, WhoIsLedToTheTargetOfASpellStrikesOnTheWay)
+{
+    FakeClient client;
+    client.ConnectToOwn("seat 1 U101 You\npost 7900 7900\nseat 2 U101 Fir\npost 8700 7900\n"
+                        "at 0: spawn bowman US12 2 8050 7950");
+    client.RunFrames(1);
+    const BeShareUnitData& bowman = client.units.rbegin()->second.data;
+    CastAtEnemy(client, 0);
+    client.Command(SRC_HERO_DIRECT_MOVE, 0.0f);
+    client.Command(SRC_HERO_ATTACK_POS, int16_t(0), int16_t(0), uint8_t(2));
+    client.RunFrames(120);
+    EXPECT_LT(bowman.fCurHp, bowman.fMaxHp);
+    EXPECT_GT(client.casts[0], 0);
 }
 
 TEST(NativeMatch, ASpellDoesNotFollowARunawayToHisFountain)
