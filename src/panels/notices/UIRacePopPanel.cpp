@@ -86,8 +86,9 @@ void UIRacePopPanel::OnAddKillData(const BeShareKillHeroData& data)
 void UIRacePopPanel::SetScore(int)
 {
     const PopKillScoreData score{RaceData().GetCampAKill(), RaceData().GetCampBKill()};
-    m_isScoreWaiting |= IsScorePass(std::exchange(m_score, score), score);
-    if (!m_isScoreWaiting) WriteScore(); // else the kill itself is announced first
+    const bool isMilestone = IsScorePass(std::exchange(m_score, score), score);
+    m_isScoreWaiting |= isMilestone && !RaceData().IsReLink(); // whoever returns is told an old score
+    if (!m_isScoreWaiting) WriteScore();                       // else the kill itself is announced first
 }
 
 PopKillScoreData UIRacePopPanel::OwnScoreFirst() const

@@ -239,6 +239,7 @@ TEST_F(WholeMatch, ShowsWhoReturnsWhileDeadWhereHeFell)
     ComeBack();
     ASSERT_TRUE(Hero().IsDead());
     EXPECT_TRUE(isIconGrey());
+    EXPECT_FALSE(Sees("UIRacePopPanel/Score")) << "nobody fell just now";
     EXPECT_LT(toHero(), 10);
     ASSERT_TRUE(LoseLink());
     EXPECT_TRUE(isIconGrey());
