@@ -80,6 +80,7 @@ public:
     std::vector<BeShareUIWindowData> windows;
     std::set<int> effectRaces, chainTypes;
     std::vector<int> experience; // the numbers that are shown
+    std::set<int> buffs;         // those that hold, by their ids
     bool hasGainedCard = false;
     int offers = 0;    // of random skills
     int signaller = 0; // the player who sent the last signal, as the message says
@@ -98,6 +99,13 @@ private:
     {
         heals += damage.eType == BSDT_ADD_LIFE;
         if (damage.eType == BSDT_EXP) experience.push_back(damage.iShareExp);
+    }
+    void OnBuff(int /*unit*/, const BeShareBufferData& buff) override
+    {
+        if (buff.iChangeFlag & BSBCF_REMOVE)
+            buffs.erase(buff.iBufferLogicID);
+        else
+            buffs.insert(buff.iBufferLogicID);
     }
     void OnKill(const BeShareKillHeroData& kill) override { kills.push_back(kill); }
     void OnWindow(const BeShareUIWindowData& window) override { windows.push_back(window); }

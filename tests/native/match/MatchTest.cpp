@@ -732,7 +732,10 @@ TEST(NativeMatch, AHeroWhoFellSlowedReturnsAtFullSpeed)
     const float speed = client.Hero(1).data.fMoveSpeed;
     CastAtEnemy(client, 2, 20);
     EXPECT_LT(client.Hero(1).data.fMoveSpeed, speed);
+    EXPECT_FALSE(client.buffs.empty());
     Order(client, "death");
+    client.RunFrames(3);
+    EXPECT_TRUE(client.buffs.empty());
     client.RunFrames(40);
     EXPECT_EQ(client.Hero(1).data.fMoveSpeed, speed);
 }
