@@ -230,7 +230,10 @@ void World::WaitForOrders(Unit& hero, const Player& player)
     const float range = player.attacksByItself ? hero.AttackSearch() : std::max(reach, kFewSteps);
     target = ChooseTarget(hero, range);
     if (!target || target->id != hero.givenUp || !target->isWalking) hero.givenUp = 0;
-    SendToAttack(hero, hero.givenUp ? ChooseTarget(hero, reach) : target);
+    // Only heroes lead it far away, not one soldier after the other.
+    const bool leadsAway = target && target->seat < 0 && !player.attacksByItself &&
+                           Distance(target->position, hero.orderedAt) > kPursuit;
+    SendToAttack(hero, hero.givenUp || leadsAway ? ChooseTarget(hero, reach) : target);
 }
 
 /// Whether somebody who still lives has struck the hero in the last moments.

@@ -294,6 +294,20 @@ TEST(NativeMatch, ABeastRecoversWhenItIsLuredAwayButNotWhenAHunterFalls)
     }
 }
 
+TEST(NativeMatch, OneAttackDoesNotLeadAHeroFromKillToKill)
+{
+    FakeClient client;
+    client.ConnectToOwn("experience 20000\nseat 1 U101 You\npost 6500 6500\n"
+                        "at 0: spawn one M101 14 6800 6800\nat 0: spawn two M101 14 7150 7150\n"
+                        "at 0: spawn three M101 14 7500 7500\nat 0: spawn four M101 14 7850 7850");
+    client.RunFrames(1);
+    const Vector2 place = client.Hero().position;
+    client.Command(SRC_HERO_ATTACK_POS, int16_t(0), int16_t(0), uint8_t(2));
+    client.RunFrames(40 * 30);
+    EXPECT_GT(Distance(client.Hero().position, place), 200);
+    EXPECT_LT(Distance(client.Hero().position, place), 800);
+}
+
 TEST(NativeMatch, ABeastRecoversFromWhoeverStrikesItFromAfar)
 {
     FakeClient client;
