@@ -38,7 +38,6 @@ public:
     // These return null for a section without cells.
     std::shared_ptr<host::Mesh> GenerateNavigationDebugMesh() const;
     std::shared_ptr<host::Mesh> GenerateBlockDebugMesh() const { return CellMesh(m_map.block); }
-    std::shared_ptr<host::Mesh> GenerateGrassDebugMesh() const { return CellMesh(m_map.grass); }
     std::shared_ptr<host::Mesh> GenerteLevelMesh() const { return CellMesh(m_map.level); }
 
 private:

@@ -59,7 +59,6 @@ public:
 
 protected:
     const RectTransform& View() const { return viewport ? *viewport : GetRect(); }
-    bool IsDragged() const { return m_isDragged; }
     /// Moves the content without an effect on the drag or the speed.
     void ShiftContent(Vector2 way);
 

@@ -104,7 +104,6 @@ class LayoutGroup : public LayoutComponent, public LayoutSource
 public:
     virtual void Arrange(Axis axis) = 0;
 
-    void SetPadding(Vector4 leftBottomRightTop) { Set(m_padding, leftBottomRightTop); }
     void SetAlignment(Alignment alignment) { Set(m_alignment, alignment); }
 
     void OnEnable() override;
