@@ -19,6 +19,7 @@ public:
 
     /// Starts or ends the cast bar. Returns false when it ignores the message.
     bool ProcessSkillBar(const BeShareUIWindowData& data);
+    void HideCast() { m_view.skillCastBar->Hide(); }
     /// Adds a final boss, whose bar shows when it is near.
     void AddHudItem(int id);
 

@@ -5,6 +5,7 @@
 #include "feed/model/MatchFacts.h"
 #include "items/rules/ItemLookup.h"
 #include "match/components/AnimationEffectComponent.h"
+#include "match/components/DeathRemovalEffect.h"
 #include "match/components/UnitProperties.h"
 #include "match/motion/Ground.h"
 #include "match/units/GeUnit.h"
@@ -109,6 +110,14 @@ void UnitBody::Pause(bool isPaused) const
     FeActorManager::WhenLoaded(GetOrgActor(), "Pause", [actor = GetOrgActor(), isPaused](host::Node&) {
         FeActorManager::PauseBehavior(actor, isPaused);
     });
+}
+
+void UnitBody::PutOutEffects() const
+{
+    for (const int actor : {GetRideActor(), GetActor()})
+        FeActorManager::WhenLoaded(actor, "PutOutEffects", [](host::Node& model) {
+            if (auto* effects = model.GetInChildren<DeathRemovalEffect>()) effects->OnDisable();
+        });
 }
 
 std::array<int, 5> UnitBody::Actors() const

@@ -28,6 +28,8 @@ public:
     void DelActor();
     /// Pauses or continues the animation.
     void Pause(bool isPaused) const;
+    /// Switches off the effects of a fallen building. Its model switches them on whenever it is shown.
+    void PutOutEffects() const;
 
     int GetActor() const { return m_mainActor; }
     int GetRideActor() const { return m_rideActor; }

@@ -262,6 +262,7 @@ void GeUnit::SetVisible(bool isVisible)
 {
     FeActorManager::SetVisible(Body.GetRideActor(), isVisible);
     FeActorManager::SetVisible(Body.GetActor(), isVisible);
+    if (isVisible && IsBuilding() && IsDead()) Body.PutOutEffects();
     Attachments.SetVisible(isVisible);
 }
 

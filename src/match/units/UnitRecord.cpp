@@ -5,7 +5,6 @@
 #include "feed/model/HeroLabel.h"
 #include "feed/model/MatchFacts.h"
 #include "match/camera/GeRaceCamera.h"
-#include "match/components/DeathRemovalEffect.h"
 #include "match/effects/GeEffectMgr.h"
 #include "match/motion/Ground.h"
 #include "match/registry/GeUnitMgr.h"
@@ -35,12 +34,6 @@ bool ShowsHits(const GeUnit& attacker)
 {
     return RaceData().IsShowDamageTips() || attacker.IsHero() || attacker.IsBuilding() ||
            attacker.HasFlag(BUF_ISSUMMONTEMP) || attacker.HasProperty(UNIT_PROPERTY_ATTACKEFFECT);
-}
-
-void PutOutEffects(const GeUnit& building)
-{
-    const host::Node* model = FeActorManager::GetActor(building.Body.GetOrgActor());
-    if (auto* effects = model ? model->GetInChildren<DeathRemovalEffect>() : nullptr) effects->OnDisable();
 }
 
 } // namespace
@@ -164,7 +157,7 @@ void UnitRecord::Die()
     if (m_unit.GetClass() == UNIT_CLASSTYPE_SOLIDER)
         GeEffectMgr::Instance().AddClientEffect(3, kSoldierDeathModel, 0, m_unit.GetX(), m_unit.GetY(),
                                                 m_unit.GetCamp());
-    if (m_unit.IsBuilding()) PutOutEffects(m_unit);
+    if (m_unit.IsBuilding()) m_unit.Body.PutOutEffects();
     if (m_unit.GetID() == race.GetTargetUnitID(false) || m_unit.IsControlled())
         race.SetTargetUnitID(0, true, true);
     const bool isToldAgain = race.IsReLink(); // it may have fallen long ago

@@ -1,7 +1,9 @@
 #include "panels/spectator/WatchedSeat.h"
 
 #include "core/events/Raise.h"
+#include "hud/status/HUDPanel.h"
 #include "match/registry/MatchUnits.h"
+#include "ui/windows/UIManager.h"
 
 namespace zolt {
 
@@ -50,6 +52,7 @@ void TakeWatchedSeat(int seat)
 {
     GeRaceData& race = RaceData();
     DeleteOrgItemUi(race, race.GetLocalPlayerIndex());
+    if (auto* bars = RaceUI<HUDPanel>()) bars->HideCast(); // only that seat is told of its end
     race.SetLocalPlayerIndex(seat);
     race.SetCurrentControlID(race.GetHeroIDBySeat(seat));
     race.SetSelfCamp(race.GetPlayerCamp(seat));

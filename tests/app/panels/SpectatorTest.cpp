@@ -91,6 +91,21 @@ TEST_F(Spectator, FindsADeadHeroAndSeesAllOfItsManaWhenItReturns)
     EXPECT_EQ(Texts(At("MPProgress")), Format("{0} / {0}|", toInt(Hero(7).GetMaxMp())));
 }
 
+TEST_F(Spectator, ReadsTheCastOfNobodyButTheWatchedHero)
+{
+    const int now = GeMain::Instance().GetGameTime();
+    BeShareUIWindowData recall{.eWindowType = BWT_TPBAR,
+                               .iSkillID = static_cast<int>(String2ID("IA01")),
+                               .iRemoveTime = now + 6000,
+                               .fValue3 = static_cast<float>(now)};
+    UIManager::Instance().AddNewWindowData(recall);
+    const host::Node& bar = Part("HUDPanel", "SkillCastBar");
+    EXPECT_TRUE(IsSeen(bar));
+    EXPECT_GT(bar.GetRect()->ScreenBounds().y, At("Middle_All/SwitchBtn").GetRect()->ScreenBounds().YMax());
+    Select(6);
+    EXPECT_FALSE(IsSeen(bar));
+}
+
 TEST_F(Spectator, SeesTheSoldiersOfEachSideAlsoDuringAPause)
 {
     SkipSeconds(35);

@@ -139,11 +139,12 @@ TEST_F(InTheTown, ThePlayerRidesByStickAndByTapToAPersonWhoGreetsIt)
     Me().SetPlace(start);
     Me().SetCameraFollow();
     RunFrames(1);
-    for (const char* id : {"N102", "N101"}) { // the second stands by a house
+    for (const auto& [id, height] :
+         {std::pair("N102", 2.3f), {"N101", 0.1f}}) { // the second stands by a house
         const TownUnit& person = Person(id);
-        const Vector3 chest =
-            host::Camera::Main()->WorldToScreen(person.GetEngineActorObj()->Position() + Vector3{0, 1, 0});
-        Tap(Vector2{chest.x, chest.y});
+        const Vector3 point = host::Camera::Main()->WorldToScreen(person.GetEngineActorObj()->Position() +
+                                                                  Vector3{0, height, 0});
+        Tap(Vector2{point.x, point.y});
         EXPECT_TRUE(RunUntil([&] { return person.GetCurAction() == BAN_spell; }, 150)) << id;
         EXPECT_NEAR(Distance(Me().Place(), person.Place()), 280, 20);
     }
@@ -167,6 +168,21 @@ TEST_F(InTheTown, TheKeysWalkThePlayerUnlessAMenuIsOpen)
     EXPECT_TRUE(walks());
 }
 
+TEST_F(InTheTown, TheStickFollowsThePlayersSettingBeforeTheFirstMatch)
+{
+    RunScript(R"(
+        GameConfigMgr.Instance:GameConfigSetItem("ControlsFloatingStick", "true")
+        Lobby.Leave(Lobby.Enter)
+    )");
+    ASSERT_TRUE(RunUntil([] { return !Shows("Town/Hud"); }) && RunUntilInTown());
+    const auto place = [] { return MiddleOf("Town/Hud/Stick/BackStick"); };
+    const Vector2 finger = place() + Vector2{60, 60};
+    host::Input::PressPointer(0, finger);
+    RunFrames(1);
+    EXPECT_EQ(place(), finger);
+    host::Input::ReleasePointer(0, finger);
+}
+
 TEST_F(InTheTown, APersonGreetsAgainWhenItIsTappedAgain)
 {
     const TownUnit& smith = Person("N102");
@@ -179,7 +195,20 @@ TEST_F(InTheTown, APersonGreetsAgainWhenItIsTappedAgain)
     EXPECT_TRUE(greets());
     const Vector2 way = Me().Place() - smith.Place();
     EXPECT_NEAR(std::atan2(way.y, way.x), smith.GetFace(), 0.1);
+    EXPECT_NEAR(std::atan2(-way.y, -way.x), Me().GetFace(), 0.1);
     EXPECT_TRUE(greets());
+}
+
+TEST_F(InTheTown, WhoWalksOnFromAPersonLooksAhead)
+{
+    host::Gamepad::Instance().hasKeyboard = true;
+    Me().SetPlace({3000, 2800});
+    RunScript("People.Visit(People.Near(3230, 2295))");
+    ASSERT_TRUE(RunUntil([] { return Me().IsAutoTurn(); }, 150)); // it turns to the smith
+    host::Input::PressKey(host::Key{'s'});
+    RunFrames(5);
+    host::Input::ReleaseKey(host::Key{'s'});
+    EXPECT_NEAR(std::sin(Me().GetFace()), -1, 0.001);
 }
 
 TEST_F(InTheTown, TheStickLeadsAlongTheHousesAndNotThroughPeople)

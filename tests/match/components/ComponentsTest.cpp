@@ -130,11 +130,23 @@ TEST_F(Components, AHerosCorpseFades)
 
 TEST_F(Components, ATowerGoesOutWhenItFalls)
 {
+    const auto glows = [](const GeUnit& tower) {
+        const host::Node& body = need(Actors::GetActor(tower.Body.GetActor()), "body");
+        EXPECT_TRUE(body.IsActive());
+        return need(body.Find("Glow"), "glow").IsActive();
+    };
     GeUnit& tower = Add(30, "B001", 1);
-    const host::Node& glow = need(Actors::GetActor(tower.Body.GetActor())->Find("Glow"), "glow");
-    EXPECT_TRUE(glow.IsActive());
+    EXPECT_TRUE(glows(tower));
     SetFlags(tower, BUF_DEAD);
-    EXPECT_FALSE(glow.IsActive());
+    EXPECT_FALSE(glows(tower));
+
+    BeShareUnitData ruin = Newcomer(31, "B001", 1, {500, 0}); // as a player finds it who returns to a match
+    ruin.iChangeFlag |= BSUDCF_FLAG | BSUDCF_ACTIONNAME;
+    ruin.iFlag = BUF_DEAD;
+    ruin.eActionName = BAN_death;
+    Send(ruin);
+    Run(5 * kFrame);
+    EXPECT_FALSE(glows(*Units().GetUnitByID(31)));
 }
 
 TEST_F(Components, AnActionAndTheFallOfABaseShakeTheCamera)
