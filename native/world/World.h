@@ -69,8 +69,7 @@ struct ThisLife
     int target = 0;
     Vector2 targetPlace;   // the target's position when it was chosen, or when it was last in reach
     int givenUp = 0;       // a target that has escaped, as long as it runs on nearby
-    Vector2 orderedAt;     // where it was when the player's last order came
-    bool fightsOn = false; // attacks whoever is near there after a kill, until the player steers
+    bool fightsOn = false; // attacks whoever is near after a kill, until the player steers
     struct Spell
     {
         int slot = -1;
