@@ -280,7 +280,8 @@ void World::DecideHero(Unit& hero, Player& player)
         const Unit& aim = IsAgainstEnemies(*skill.row)
                               ? *target
                               : ChooseFriend(hero, ValueAt(skill.row->iSkillDistance, skill.level));
-        if (&aim == target || aim.life < aim.powers.life * 0.8f) hero.spell = {slot, aim.id, aim.position};
+        const bool isWorthIt = &aim == target ? CanHit(hero, skill, aim) : aim.life < aim.powers.life * 0.8f;
+        if (isWorthIt) hero.spell = {slot, aim.id, aim.position};
     }
 }
 

@@ -476,6 +476,7 @@ private:
 
     // Skills.cpp
     bool IsReady(const Unit& hero, const Skill& skill) const;
+    bool CanHit(const Unit& hero, const Skill& skill, const Unit& unit) const;
     void Cast(Unit& hero);
     void GoNearer(Unit& hero, const Unit& target, float range);
     void Spend(Unit& hero, Skill& skill);

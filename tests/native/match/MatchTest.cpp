@@ -226,6 +226,20 @@ TEST(NativeMatch, AnAutomaticHeroStepsBackFromWhomItCannotAttack)
     EXPECT_GT(client.Hero(1).position.x, 8200);
 }
 
+TEST(NativeMatch, AnAutomaticHeroKeepsASkillThatCannotHit)
+{
+    constexpr int kFrostRing = 1, kFallingStar = 3; // too short for a bowman, and only for heroes
+    for (const auto& [hero, skill] : {std::pair("U103", kFrostRing), {"U102", kFallingStar}}) {
+        FakeClient client;
+        client.ConnectToOwn(Format("auto\nexperience 1050\nseat 1 {0} You\nguard 7900 7900\n"
+                                   "at 0: spawn bowman US12 2 8600 7900",
+                                   hero));
+        client.RunFrames(10 * 30);
+        EXPECT_GT(client.casts[0], 0) << hero;
+        EXPECT_EQ(client.casts[skill], 0) << hero;
+    }
+}
+
 TEST(NativeMatch, AHeroFightsOnAfterAKillButGivesOneLastHit)
 {
     struct
