@@ -240,6 +240,18 @@ TEST(NativeMatch, AnAutomaticHeroKeepsASkillThatCannotHit)
     }
 }
 
+TEST(NativeMatch, BothCampsSendTheSameHeroesToTheSameLaneOfTheTurnedMap)
+{
+    constexpr float kMap = 64 * 256;
+    FakeClient client;
+    client.Connect(1, "Race\nwatching");
+    client.RunFrames(25 * 30);
+    for (int seat = 0; seat < 5; ++seat) {
+        const Vector2 place = client.Hero(seat).position, other = client.Hero(seat + 5).position;
+        EXPECT_LT(Distance(place, Vector2{kMap, kMap} - other), 1000) << seat;
+    }
+}
+
 TEST(NativeMatch, AHeroFightsOnAfterAKillButGivesOneLastHit)
 {
     struct
