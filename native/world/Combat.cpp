@@ -79,6 +79,7 @@ void World::Attack(Unit& unit, Unit& target)
     const float interval = unit.powers.attackInterval;
     Face(unit, target.position);
     unit.victim = target.id;
+    if (unit.seat >= 0) unit.targetPlace = target.position; // a runaway leaves its reach during the blow
     unit.strikeAt = m_frame + FramesIn(interval * kStrikeShare);
     unit.busyUntil = unit.strikeAt;
     unit.nextAttack = m_frame + FramesIn(interval);

@@ -178,7 +178,6 @@ void World::ObeyText(Player& player, CommandReader& reader)
 
 void World::ObeyAsHero(Unit& hero, uint32_t command, CommandReader& reader)
 {
-    hero.orderedAt = hero.position;
     switch (command) {
     case SRC_HERO_DIRECT_MOVE:
         return Steer(hero, reader);

@@ -14,7 +14,7 @@ constexpr float kBehind = 250;     // the distance between an automatic hero and
 constexpr float kSlack = 250;      // a hero stays if its new place is nearer than this
 constexpr float kPursuit = 800;    // a hero gives up a target that has moved this far away
 constexpr float kSight = 1100;
-constexpr float kFewSteps = 600; // a hero with a short reach walks this far to the next enemy after a kill
+constexpr float kFewSteps = 750; // the longest way to the next enemy after a kill; no tower shoots further
 constexpr int kStepBack = 2000 / kFrame;          // a hero walks away for this time from whom it can't attack
 constexpr int kTogetherFrom = 5 * 60000 / kFrame; // from this time on, all heroes of a camp share a lane
 constexpr int kTogetherFor = 2 * 60000 / kFrame;  // the time until they change to the next lane
@@ -227,13 +227,11 @@ void World::WaitForOrders(Unit& hero, const Player& player)
     if (target && LeadsUnderTower(hero, *target, reach)) hero.target = 0;
     if (hero.target || hero.steer || hero.spell.slot >= 0) return;
     if (!player.attacksByItself && !hero.fightsOn) return;
-    const float range = player.attacksByItself ? hero.AttackSearch() : std::max(reach, kFewSteps);
+    const float asAfterATap = reach + hero.row->fThirdAttackExtraRange;
+    const float range = player.attacksByItself ? hero.AttackSearch() : std::min(asAfterATap, kFewSteps);
     target = ChooseTarget(hero, range);
     if (!target || target->id != hero.givenUp || !target->isWalking) hero.givenUp = 0;
-    // Only heroes lead it far away, not one soldier after the other.
-    const bool leadsAway = target && target->seat < 0 && !player.attacksByItself &&
-                           Distance(target->position, hero.orderedAt) > kPursuit;
-    SendToAttack(hero, hero.givenUp || leadsAway ? ChooseTarget(hero, reach) : target);
+    SendToAttack(hero, hero.givenUp ? ChooseTarget(hero, reach) : target);
 }
 
 /// Whether somebody who still lives has struck the hero in the last moments.
@@ -282,7 +280,8 @@ void World::DecideHero(Unit& hero, Player& player)
         const Unit& aim = IsAgainstEnemies(*skill.row)
                               ? *target
                               : ChooseFriend(hero, ValueAt(skill.row->iSkillDistance, skill.level));
-        if (&aim == target || aim.life < aim.powers.life * 0.8f) hero.spell = {slot, aim.id, aim.position};
+        const bool isWorthIt = &aim == target ? CanHit(hero, skill, aim) : aim.life < aim.powers.life * 0.8f;
+        if (isWorthIt) hero.spell = {slot, aim.id, aim.position};
     }
 }
 

@@ -108,6 +108,14 @@ bool World::IsReady(const Unit& hero, const Skill& skill) const
     return (isCool || skill.spentCharges < skill.MostCharges()) && mana >= ManaFor(skill);
 }
 
+/// Whether a skill can hit a unit, after a walk if it is aimed, or else from where the hero stands.
+bool World::CanHit(const Unit& hero, const Skill& skill, const Unit& unit) const
+{
+    const SkillTable& row = *skill.row;
+    return Affects(row, hero, unit) &&
+           (IsAimed(row) || IsInside(row, skill.level, hero, hero.position, unit));
+}
+
 void World::Spend(Unit& hero, Skill& skill)
 {
     hero.mana = std::max(hero.mana - ManaFor(skill), 0.0f);

@@ -46,6 +46,7 @@ World::World(const Battlefield& field, const Rows& rows, const Setup& setup)
         Unit& hero = Place(seat.hero, seat.camp, home + PlaceAtHome(place));
         hero.seat = number;
         hero.lane = lanes == 0 ? -1 : (lanes - place % lanes) % lanes; // of three, the middle one comes last
+        if (seat.camp == 2 && lanes > 0) hero.lane = lanes - 1 - hero.lane; // the map is turned for camp 2
         hero.side = static_cast<float>(place - 2) * kHeroSide;
 
         Player& player = m_players.emplace_back();

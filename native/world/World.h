@@ -69,8 +69,7 @@ struct ThisLife
     int target = 0;
     Vector2 targetPlace;   // the target's position when it was chosen, or when it was last in reach
     int givenUp = 0;       // a target that has escaped, as long as it runs on nearby
-    Vector2 orderedAt;     // where it was when the player's last order came
-    bool fightsOn = false; // attacks whoever is near there after a kill, until the player steers
+    bool fightsOn = false; // attacks whoever is near after a kill, until the player steers
     struct Spell
     {
         int slot = -1;
@@ -477,6 +476,7 @@ private:
 
     // Skills.cpp
     bool IsReady(const Unit& hero, const Skill& skill) const;
+    bool CanHit(const Unit& hero, const Skill& skill, const Unit& unit) const;
     void Cast(Unit& hero);
     void GoNearer(Unit& hero, const Unit& target, float range);
     void Spend(Unit& hero, Skill& skill);

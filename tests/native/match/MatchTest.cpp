@@ -226,6 +226,32 @@ TEST(NativeMatch, AnAutomaticHeroStepsBackFromWhomItCannotAttack)
     EXPECT_GT(client.Hero(1).position.x, 8200);
 }
 
+TEST(NativeMatch, AnAutomaticHeroKeepsASkillThatCannotHit)
+{
+    constexpr int kFrostRing = 1, kFallingStar = 3; // too short for a bowman, and only for heroes
+    for (const auto& [hero, skill] : {std::pair("U103", kFrostRing), {"U102", kFallingStar}}) {
+        FakeClient client;
+        client.ConnectToOwn(Format("auto\nexperience 1050\nseat 1 {0} You\nguard 7900 7900\n"
+                                   "at 0: spawn bowman US12 2 8600 7900",
+                                   hero));
+        client.RunFrames(10 * 30);
+        EXPECT_GT(client.casts[0], 0) << hero;
+        EXPECT_EQ(client.casts[skill], 0) << hero;
+    }
+}
+
+TEST(NativeMatch, BothCampsSendTheSameHeroesToTheSameLaneOfTheTurnedMap)
+{
+    constexpr float kMap = 64 * 256;
+    FakeClient client;
+    client.Connect(1, "Race\nwatching");
+    client.RunFrames(25 * 30);
+    for (int seat = 0; seat < 5; ++seat) {
+        const Vector2 place = client.Hero(seat).position, other = client.Hero(seat + 5).position;
+        EXPECT_LT(Distance(place, Vector2{kMap, kMap} - other), 1000) << seat;
+    }
+}
+
 TEST(NativeMatch, AHeroFightsOnAfterAKillButGivesOneLastHit)
 {
     struct
@@ -255,6 +281,30 @@ TEST(NativeMatch, AHeroFightsOnAfterAKillButGivesOneLastHit)
                                                    unit.second.data.fCurHp > 0;
                                         }),
                   left);
+    }
+}
+
+TEST(NativeMatch, AHeroGoesAFewStepsToTheNextEnemyAfterAKill)
+{
+    struct
+    {
+        const char *hero, *next; // a monster that stays where it is, or a tower
+        int distance;
+        bool isHurt;
+    } constexpr kCases[] = {{"U101", "M103 14", 650, true}, {"U101", "M103 14", 800, false},
+                            {"U103", "M103 14", 850, true}, {"U103", "M103 14", 1000, false},
+                            {"U102", "B009 2", 940, true},  {"U102", "B009 2", 1000, false}};
+    for (const auto& [hero, next, distance, isHurt] : kCases) {
+        SCOPED_TRACE(Format("{0} {1} {2}", hero, next, distance));
+        FakeClient client;
+        client.ConnectToOwn(Format("experience 4000\nseat 1 {0} You\npost 7900 7900\n"
+                                   "at 0: spawn soldier US12 2 8050 7900\nat 0: spawn next {1} 7900 {2}",
+                                   hero, next, 7900 + distance));
+        client.RunFrames(1);
+        const BeShareUnitData& other = client.units.rbegin()->second.data;
+        client.Command(SRC_HERO_ATTACK_POS, int16_t(0), int16_t(0), uint8_t(2));
+        client.RunFrames(15 * 30);
+        EXPECT_EQ(other.fCurHp < other.fMaxHp, isHurt);
     }
 }
 
@@ -294,18 +344,22 @@ TEST(NativeMatch, ABeastRecoversWhenItIsLuredAwayButNotWhenAHunterFalls)
     }
 }
 
-TEST(NativeMatch, OneAttackDoesNotLeadAHeroFromKillToKill)
+TEST(NativeMatch, OneAttackLeadsFromEnemyToEnemyUntilThePlayerSteers)
 {
-    FakeClient client;
-    client.ConnectToOwn("experience 20000\nseat 1 U101 You\npost 6500 6500\n"
-                        "at 0: spawn one M101 14 6800 6800\nat 0: spawn two M101 14 7150 7150\n"
-                        "at 0: spawn three M101 14 7500 7500\nat 0: spawn four M101 14 7850 7850");
-    client.RunFrames(1);
-    const Vector2 place = client.Hero().position;
-    client.Command(SRC_HERO_ATTACK_POS, int16_t(0), int16_t(0), uint8_t(2));
-    client.RunFrames(40 * 30);
-    EXPECT_GT(Distance(client.Hero().position, place), 200);
-    EXPECT_LT(Distance(client.Hero().position, place), 800);
+    for (const bool steers : {false, true}) {
+        FakeClient client;
+        client.ConnectToOwn("experience 20000\nseat 1 U101 You\npost 6500 6500\n"
+                            "at 0: spawn one M101 14 6800 6800\nat 0: spawn two M101 14 7150 7150\n"
+                            "at 0: spawn three M101 14 7500 7500\nat 0: spawn four M101 14 7850 7850");
+        client.RunFrames(1);
+        client.Command(SRC_HERO_ATTACK_POS, int16_t(0), int16_t(0), uint8_t(2));
+        client.RunFrames(5 * 30);
+        if (steers) client.Command(SRC_HERO_DIRECT_MOVE, -2.4f);
+        client.RunFrames(10);
+        client.Command(SRC_HERO_DIRECT_MOVE, kStop);
+        client.RunFrames(40 * 30);
+        EXPECT_EQ(client.units.rbegin()->second.data.iUnitTypeID == String2ID("M101"), steers);
+    }
 }
 
 TEST(NativeMatch, ABeastRecoversFromWhoeverStrikesItFromAfar)
@@ -342,6 +396,19 @@ TEST(NativeMatch, AHeroDoesNotFollowARunawayToHisFountain)
     client.RunFrames(30 * 30); // the enemy runs home when he has lost most of his life
     EXPECT_GT(Distance(client.Hero(1).position, place), 1500);
     EXPECT_LT(Distance(client.Hero().position, place), 1200);
+}
+
+TEST(NativeMatch, AHeroFollowsARunawayWhomItStillStrikes)
+{
+    FakeClient client;
+    client.ConnectToOwn("seat 1 U101 You\npost 7900 7900\n"
+                        "seat 2 U104 Fir\nguard 8300 7900\nhome 9000 14000");
+    client.RunFrames(30);
+    const Vector2 place = client.Hero().position;
+    client.Command(SRC_UNIT_DIRECTBUY_ITEM, String2ID("I506")); // boots
+    client.Command(SRC_HERO_ATTACK_POS, int16_t(0), int16_t(0), uint8_t(2));
+    client.RunFrames(30 * 30);
+    EXPECT_GT(Distance(client.Hero().position, place), 1000);
 }
 
 TEST(NativeMatch, AHeroStrikesBackWhenTheRunawayTurnsRound)
