@@ -20,6 +20,15 @@ namespace {
 
 constexpr int kLongestWithoutMinimap = 1999; // centimetres; a longer line also shows on the minimap
 
+bool IsAnyOperated() { return RaceOperateMgr::Instance().CurrentRaceOperate() != nullptr; }
+
+/// Whether a finger aims with the stick, or on the map.
+bool IsAnyAimed()
+{
+    const RaceOperate* operate = RaceOperateMgr::Instance().CurrentRaceOperate();
+    return operate && (operate->GetStickControl() || ControlsServices::Instance().minimap.isCasting());
+}
+
 } // namespace
 
 // Setup and end
@@ -135,12 +144,16 @@ void UISkillButtonBase::OnDrag(Event& event)
 
     if (HoldsStick()) Aim.SkillJoyStick->OnDrag(event);
     if (!HoldsStick() || !CanOperator(false)) return DropOperate();
+    // An item can be dragged before it is ready. Whoever taps another skill meanwhile comes first.
+    if (!m_isBeginOperateSkill && !(event.isHeld ? IsAnyOperated() : IsAnyAimed())) BeginOperateSkill(false);
     Aim.Steer(OwnOperate());
 }
 
 void UISkillButtonBase::BeginAim(const Event& event)
 {
-    if (!m_isBeginOperateSkill) {
+    if (IsTaken()) {
+        m_isBeginOperateSkill = false; // until the other finger has cast
+    } else if (!m_isBeginOperateSkill) {
         BeginOperateSkill(false);
         SetButtonScale(true);
     }
@@ -157,14 +170,14 @@ void UISkillButtonBase::OnUp(Event& event)
     SetButtonScale(false);
     if (!Aim.Follows(event)) return;
     // The skill may have become ready while the finger rested.
-    if (event.isDragging && !event.isCancelled && Aim.ReachesForStick(event)) OnDrag(event);
+    if (event.isDragging && !event.isCancelled) OnDrag(event);
     if (event.isCancelled) {
         DropOperate();
     } else if (CanJoyStickEnable() && IsBtnOnDown && !m_isBeginDrag) {
         const bool canOperate = CanOperator(true), hasReadTip = m_trigger && m_trigger->IsCanel();
         if (IsSkillForbid(true) || !canOperate)
             SetCurOperateValid(false);
-        else if (!m_isBeginOperateSkill && !hasReadTip)
+        else if (m_isBeginOperateSkill ? IsTaken() && !IsAnyAimed() : !hasReadTip)
             BeginOperateSkill(false);
         EndOperateSkill();
         HideJoyStick();
@@ -195,6 +208,7 @@ void UISkillButtonBase::BeginOperateSkill(bool isShowTip)
 {
     if (!CanBeginOperateSkill(isShowTip)) return;
     m_isBeginOperateSkill = true;
+    m_isDropped = false;
     const SkillTable* row = RaceData().GetSkillTable(Id.DataArrayIndex());
     RaceOperateMgr& operates = RaceOperateMgr::Instance();
     RaceOperate* operate = row ? operates.GetOperate(static_cast<int>(row->uiOperateType)) : nullptr;
@@ -211,6 +225,9 @@ RaceOperate* UISkillButtonBase::OwnOperate() const
     const RaceOperateMgr& operates = RaceOperateMgr::Instance();
     return operates.CurrentOperateIndex() == Id.DataArrayIndex() ? operates.CurrentRaceOperate() : nullptr;
 }
+
+/// Whether another finger has begun its operate since this one was pressed.
+bool UISkillButtonBase::IsTaken() const { return m_isBeginOperateSkill && !m_isDropped && !OwnOperate(); }
 
 void UISkillButtonBase::EndOperateSkill()
 {
@@ -229,6 +246,7 @@ void UISkillButtonBase::SetCurOperateValid(bool isValid)
 
 void UISkillButtonBase::CancelCurrentOperate()
 {
+    m_isDropped = true;
     RaceOperate* operate = OwnOperate();
     if (!operate) return;
     operate->Reset();
