@@ -20,13 +20,14 @@ namespace {
 
 constexpr int kLongestWithoutMinimap = 1999; // centimetres; a longer line also shows on the minimap
 
+bool IsMapOpen() { return ControlsServices::Instance().minimap.isCasting(); }
 bool IsAnyOperated() { return RaceOperateMgr::Instance().CurrentRaceOperate() != nullptr; }
 
 /// Whether a finger aims with the stick, or on the map.
 bool IsAnyAimed()
 {
     const RaceOperate* operate = RaceOperateMgr::Instance().CurrentRaceOperate();
-    return operate && (operate->GetStickControl() || ControlsServices::Instance().minimap.isCasting());
+    return operate && (operate->GetStickControl() || IsMapOpen());
 }
 
 } // namespace
@@ -177,7 +178,9 @@ void UISkillButtonBase::OnUp(Event& event)
         const bool canOperate = CanOperator(true), hasReadTip = m_trigger && m_trigger->IsCanel();
         if (IsSkillForbid(true) || !canOperate)
             SetCurOperateValid(false);
-        else if (m_isBeginOperateSkill ? IsTaken() && !IsAnyAimed() : !hasReadTip)
+        else if (IsTaken())
+            TakeBack();
+        else if (!m_isBeginOperateSkill && !hasReadTip)
             BeginOperateSkill(false);
         EndOperateSkill();
         HideJoyStick();
@@ -209,14 +212,20 @@ void UISkillButtonBase::BeginOperateSkill(bool isShowTip)
     if (!CanBeginOperateSkill(isShowTip)) return;
     m_isBeginOperateSkill = true;
     m_isDropped = false;
-    const SkillTable* row = RaceData().GetSkillTable(Id.DataArrayIndex());
     RaceOperateMgr& operates = RaceOperateMgr::Instance();
-    RaceOperate* operate = row ? operates.GetOperate(static_cast<int>(row->uiOperateType)) : nullptr;
+    RaceOperate* operate = FindOperate();
     if (!operate) return;
     const int slot = Id.DataArrayIndex(), heldSlot = operate->GetLogicIndex();
     operates.SetCurrentOperate(slot, operate);
     if (heldSlot >= 0 && heldSlot != slot) operate->Reset(); // another finger has begun it
     operate->OnTouchBegin(slot, Id.From);
+}
+
+/// The operate for the slot's skill, which other skills share, or null.
+RaceOperate* UISkillButtonBase::FindOperate() const
+{
+    const SkillTable* row = RaceData().GetSkillTable(Id.DataArrayIndex());
+    return row ? RaceOperateMgr::Instance().GetOperate(static_cast<int>(row->uiOperateType)) : nullptr;
 }
 
 /// The current operate, or null when another button has begun it.
@@ -228,6 +237,18 @@ RaceOperate* UISkillButtonBase::OwnOperate() const
 
 /// Whether another finger has begun its operate since this one was pressed.
 bool UISkillButtonBase::IsTaken() const { return m_isBeginOperateSkill && !m_isDropped && !OwnOperate(); }
+
+/// Begins the operate again for a tap, unless another finger aims. While the map is open for another skill,
+/// it casts beside that one.
+void UISkillButtonBase::TakeBack()
+{
+    if (!IsAnyAimed()) return BeginOperateSkill(false);
+    const bool needsMap = SkillOperateType >= SKILL_OPERATETYPE_MAPSKILL;
+    RaceOperate* operate = FindOperate();
+    if (!operate || needsMap || !IsMapOpen() || !CanBeginOperateSkill(false)) return;
+    operate->OnTouchBegin(Id.DataArrayIndex(), Id.From);
+    operate->OnTouchEnd();
+}
 
 void UISkillButtonBase::EndOperateSkill()
 {

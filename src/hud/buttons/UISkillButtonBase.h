@@ -157,8 +157,10 @@ protected:
 private:
     bool IsReady() { return CanOperator(false) && !IsSkillForbid(false); }
     void BeginOperateSkill(bool isShowTip);
+    RaceOperate* FindOperate() const;
     RaceOperate* OwnOperate() const;
     bool IsTaken() const;
+    void TakeBack();
     void BeginAim(const Event& event);
     void EndOperateSkill();
     void DropOperate();
