@@ -322,7 +322,8 @@ TEST(SkillPanel, AnotherFingerThatLiftsDoesntCastWhatIsAimed)
 
 TEST(SkillPanel, TwoFingersThatUseTwoSkillsTogetherCastBoth)
 {
-    for (const float way : {0.0f, 100.0f}) { // the first finger taps, or aims after the second one has pressed
+    for (const float way :
+         {0.0f, 100.0f}) { // the first finger taps, or aims after the second one has pressed
         for (const bool liftsInOrder : {true, false}) {
             Player player("U102");
             player.Learn({0, 2});

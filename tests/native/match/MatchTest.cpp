@@ -858,6 +858,22 @@ TEST(NativeMatch, ASkillOnTheHeroItselfIsCastOnTheWayToTheTargetOfAnother)
     }
 }
 
+TEST(NativeMatch, WhatAStunnedHeroCastsOnItselfDoesntEndItsWayEither)
+{
+    constexpr int kBash = 0, kHold = 1;
+    FakeClient client;
+    client.ConnectToOwn("experience 1050\nseat 1 U101 You\npost 7900 7900\nseat 2 U102 Fir\npost 9100 7900\n"
+                        "seat 2 U101 Near\nguard 8300 7950");
+    client.RunFrames(1);
+    CastAtEnemy(client, kBash, 3);
+    for (int frame = 0; frame < 90 && !(client.Hero().data.iUnitCarryFlag & BUCF_DIZZY); ++frame)
+        client.RunFrames(1);
+    const float x = client.Hero().position.x;
+    CastAtEnemy(client, kHold, 120);
+    EXPECT_GT(client.casts[kHold], 0);
+    EXPECT_GT(client.Hero().position.x, x + 300);
+}
+
 TEST(NativeMatch, ASpellThatIsPaidForIsCastThoughItsTargetFalls)
 {
     FakeClient client;
