@@ -152,7 +152,8 @@ bool World::MayFallToBlow(const Unit& hero, const Skill& skill, const Unit& targ
     if (m_frame != hero.busyUntil || target.id != hero.victim) return false;
     const SkillTable& row = *skill.row;
     const float range = ValueAt(row.iSkillDistance, skill.level);
-    return ValueAt(row.iEffectScope, skill.level) <= 0 || std::ranges::none_of(m_units, [&](const Unit& unit) {
+    return ValueAt(row.iEffectScope, skill.level) <= 0 ||
+           std::ranges::none_of(m_units, [&](const Unit& unit) {
                return unit.id != target.id && Affects(row, hero, unit) && hero.Reaches(unit, range);
            });
 }

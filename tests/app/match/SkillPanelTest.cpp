@@ -344,6 +344,19 @@ TEST(SkillPanel, TwoFingersThatUseTwoSkillsTogetherCastBoth)
     }
 }
 
+TEST(SkillPanel, ATapThatEndsWhileTheMapIsOpenForAnotherSkillKeepsItOpen)
+{
+    Player player("U105");
+    player.Learn({1});
+    const UISkillButton& icicle = player.Skill(BHSP_SKILL_LIGHT_2);
+    player.Press(MiddleOf(icicle));
+    player.TapAt(MiddleOf(player.Skill(1)));
+    player.Lift();
+    player.RunFrames(30);
+    EXPECT_TRUE(icicle.IsCDMaskRun());
+    EXPECT_EQ(RaceUI<UIMinimap>()->GetMapMode(), UIMM_Cast);
+}
+
 TEST(SkillPanel, ASecondFingerTakesOverAlsoFromASkillOfTheSameKind)
 {
     struct Case
