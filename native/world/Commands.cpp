@@ -124,7 +124,8 @@ void World::Obey(Order& order)
     }
     case SRC_UNIT_SPELL:
         if (!hero.IsAlive()) return;
-        if (hero.spell.slot < 0 || GivesWay(hero)) return TakeSpell(hero, reader, order.from);
+        if (hero.spell.slot < 0 || (GivesWay(hero) && m_frame >= hero.stunnedUntil))
+            return TakeSpell(hero, reader, order.from);
         return m_orders.push_back(std::move(order)); // waits for the spell before it
     default:
         if (hero.IsAlive() && !player.isAutomatic) ObeyAsHero(hero, command, reader);
@@ -261,7 +262,7 @@ void World::TakeSpell(Unit& hero, CommandReader& reader, Vector2 from)
 
     const auto& skills = PlayerOf(hero)->skills;
     if (!reader.IsWhole() || spell.slot >= static_cast<int>(skills.size())) return;
-    if (!IsReady(hero, skills[static_cast<size_t>(spell.slot)]) || Drink(hero, spell.slot)) return;
+    if (!IsReady(hero, skills[static_cast<size_t>(spell.slot)]) || CastBeside(hero, spell)) return;
     if (const Unit* target = UnitOf(spell.target)) spell.point = target->position;
     spell.way = spell.point - from;
     StopCasting(hero);

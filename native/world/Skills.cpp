@@ -154,6 +154,18 @@ void World::Switch(Unit& hero, Skill& skill)
     Refresh(hero);
 }
 
+/// Whether the hero's blow lands in this frame on the only one whom a skill can hit.
+bool World::MayFallToBlow(const Unit& hero, const Skill& skill, const Unit& target) const
+{
+    if (m_frame != hero.busyUntil || target.id != hero.victim) return false;
+    const SkillTable& row = *skill.row;
+    const float range = ValueAt(row.iSkillDistance, skill.level);
+    return ValueAt(row.iEffectScope, skill.level) <= 0 ||
+           std::ranges::none_of(m_units, [&](const Unit& unit) {
+               return unit.id != target.id && Affects(row, hero, unit) && hero.Reaches(unit, range);
+           });
+}
+
 /// Walks into range, starts the cast, and performs the spell when the casting time is over.
 void World::Cast(Unit& hero)
 {
@@ -174,6 +186,7 @@ void World::Cast(Unit& hero)
         return Finish(hero, spell.slot, target, point);
     }
 
+    if (target && MayFallToBlow(hero, skill, *target)) return; // the next frame tells
     if (!IsReady(hero, skill) || (target && !target->IsAlive())) return StopCasting(hero);
     hero.spell.isOutOfReach = IsAimed(row) && target && target != &hero && !hero.Reaches(*target, range);
     if (hero.spell.isOutOfReach) return GoNearer(hero, *target, range);
@@ -211,14 +224,19 @@ void World::GoNearer(Unit& hero, const Unit& target, float range)
     WalkTo(hero, target.position);
 }
 
-/// Uses an item that needs neither aim nor time, such as a potion, beside whatever the hero is doing.
-bool World::Drink(Unit& hero, int slot)
+/// Casts what needs neither aim nor time beside whatever the hero is doing: an item, such as a potion, and on
+/// the way to the target of another spell also a skill.
+bool World::CastBeside(Unit& hero, const Unit::Spell& spell)
 {
-    Skill& skill = PlayerOf(hero)->skills[static_cast<size_t>(slot)];
-    const bool isInstant = !IsAimed(*skill.row) && ValueAt(skill.row->iCastTime, skill.level) <= 0;
-    if (slot < Player::kSkills || !isInstant || m_frame < hero.stunnedUntil) return false;
+    Skill& skill = PlayerOf(hero)->skills[static_cast<size_t>(spell.slot)];
+    const SkillTable& row = *skill.row;
+    const bool isSwitch = row.uiOperateType == SKILL_OPERATETYPE_KAIGUAN;
+    const bool isOnHero = !IsAimed(row) || isSwitch || spell.target == hero.id;
+    const bool isBeside = spell.slot >= Player::kSkills || hero.spell.isOutOfReach;
+    if (!isBeside || !isOnHero || ValueAt(row.iCastTime, skill.level) > 0) return false;
+    if (m_frame < hero.stunnedUntil) return false;
     Spend(hero, skill);
-    Finish(hero, slot, &hero, hero.position);
+    isSwitch ? Switch(hero, skill) : Finish(hero, spell.slot, &hero, hero.position);
     return true;
 }
 

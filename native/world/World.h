@@ -477,12 +477,13 @@ private:
     // Skills.cpp
     bool IsReady(const Unit& hero, const Skill& skill) const;
     bool CanHit(const Unit& hero, const Skill& skill, const Unit& unit) const;
+    bool MayFallToBlow(const Unit& hero, const Skill& skill, const Unit& target) const;
     void Cast(Unit& hero);
     void GoNearer(Unit& hero, const Unit& target, float range);
     void Spend(Unit& hero, Skill& skill);
     void Recharge();
     void Switch(Unit& hero, Skill& skill);
-    bool Drink(Unit& hero, int slot);
+    bool CastBeside(Unit& hero, const Unit::Spell& spell);
     void StopCasting(Unit& hero);
     bool CanBeBroken(const Unit& hero) const;
     void Finish(Unit& hero, int slot, Unit* target, Vector2 point);

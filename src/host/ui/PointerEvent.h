@@ -36,7 +36,7 @@ struct PointerEvent
     bool isHeld = false;
     bool isDragging = false;
     bool isCancelled = false;      // interrupted: OnPointerUp or OnEndDrag must have no effect
-    bool usesDragThreshold = true; // a handler of OnPotentialDrag may clear it, to drag from the first pixel
+    bool usesDragThreshold = true; // a handler of the press may clear it, to drag from the first pixel
 
     Node* Under() const { return entered.empty() ? nullptr : entered.front().Get(); }
 };

@@ -20,6 +20,16 @@ namespace {
 
 constexpr int kLongestWithoutMinimap = 1999; // centimetres; a longer line also shows on the minimap
 
+bool IsMapOpen() { return ControlsServices::Instance().minimap.isCasting(); }
+bool IsAnyOperated() { return RaceOperateMgr::Instance().CurrentRaceOperate() != nullptr; }
+
+/// Whether a finger aims with the stick, or on the map.
+bool IsAnyAimed()
+{
+    const RaceOperate* operate = RaceOperateMgr::Instance().CurrentRaceOperate();
+    return operate && (operate->GetStickControl() || IsMapOpen());
+}
+
 } // namespace
 
 // Setup and end
@@ -135,12 +145,16 @@ void UISkillButtonBase::OnDrag(Event& event)
 
     if (HoldsStick()) Aim.SkillJoyStick->OnDrag(event);
     if (!HoldsStick() || !CanOperator(false)) return DropOperate();
+    // An item can be dragged before it is ready. Whoever taps another skill meanwhile comes first.
+    if (!m_isBeginOperateSkill && !(event.isHeld ? IsAnyOperated() : IsAnyAimed())) BeginOperateSkill(false);
     Aim.Steer(OwnOperate());
 }
 
 void UISkillButtonBase::BeginAim(const Event& event)
 {
-    if (!m_isBeginOperateSkill) {
+    if (IsTaken()) {
+        m_isBeginOperateSkill = false; // until the other finger has cast
+    } else if (!m_isBeginOperateSkill) {
         BeginOperateSkill(false);
         SetButtonScale(true);
     }
@@ -157,13 +171,15 @@ void UISkillButtonBase::OnUp(Event& event)
     SetButtonScale(false);
     if (!Aim.Follows(event)) return;
     // The skill may have become ready while the finger rested.
-    if (event.isDragging && !event.isCancelled && Aim.ReachesForStick(event)) OnDrag(event);
+    if (event.isDragging && !event.isCancelled) OnDrag(event);
     if (event.isCancelled) {
         DropOperate();
     } else if (CanJoyStickEnable() && IsBtnOnDown && !m_isBeginDrag) {
         const bool canOperate = CanOperator(true), hasReadTip = m_trigger && m_trigger->IsCanel();
         if (IsSkillForbid(true) || !canOperate)
             SetCurOperateValid(false);
+        else if (IsTaken())
+            TakeBack();
         else if (!m_isBeginOperateSkill && !hasReadTip)
             BeginOperateSkill(false);
         EndOperateSkill();
@@ -195,9 +211,9 @@ void UISkillButtonBase::BeginOperateSkill(bool isShowTip)
 {
     if (!CanBeginOperateSkill(isShowTip)) return;
     m_isBeginOperateSkill = true;
-    const SkillTable* row = RaceData().GetSkillTable(Id.DataArrayIndex());
+    m_isDropped = false;
     RaceOperateMgr& operates = RaceOperateMgr::Instance();
-    RaceOperate* operate = row ? operates.GetOperate(static_cast<int>(row->uiOperateType)) : nullptr;
+    RaceOperate* operate = FindOperate();
     if (!operate) return;
     const int slot = Id.DataArrayIndex(), heldSlot = operate->GetLogicIndex();
     operates.SetCurrentOperate(slot, operate);
@@ -205,11 +221,33 @@ void UISkillButtonBase::BeginOperateSkill(bool isShowTip)
     operate->OnTouchBegin(slot, Id.From);
 }
 
+/// The operate for the slot's skill, which other skills share, or null.
+RaceOperate* UISkillButtonBase::FindOperate() const
+{
+    const SkillTable* row = RaceData().GetSkillTable(Id.DataArrayIndex());
+    return row ? RaceOperateMgr::Instance().GetOperate(static_cast<int>(row->uiOperateType)) : nullptr;
+}
+
 /// The current operate, or null when another button has begun it.
 RaceOperate* UISkillButtonBase::OwnOperate() const
 {
     const RaceOperateMgr& operates = RaceOperateMgr::Instance();
     return operates.CurrentOperateIndex() == Id.DataArrayIndex() ? operates.CurrentRaceOperate() : nullptr;
+}
+
+/// Whether another finger has begun its operate since this one was pressed.
+bool UISkillButtonBase::IsTaken() const { return m_isBeginOperateSkill && !m_isDropped && !OwnOperate(); }
+
+/// Begins the operate again for a tap, unless another finger aims. While the map is open for another skill,
+/// it casts beside that one.
+void UISkillButtonBase::TakeBack()
+{
+    if (!IsAnyAimed()) return BeginOperateSkill(false);
+    const bool needsMap = SkillOperateType >= SKILL_OPERATETYPE_MAPSKILL;
+    RaceOperate* operate = FindOperate();
+    if (!operate || needsMap || !IsMapOpen() || !CanBeginOperateSkill(false)) return;
+    operate->OnTouchBegin(Id.DataArrayIndex(), Id.From);
+    operate->OnTouchEnd();
 }
 
 void UISkillButtonBase::EndOperateSkill()
@@ -229,6 +267,7 @@ void UISkillButtonBase::SetCurOperateValid(bool isValid)
 
 void UISkillButtonBase::CancelCurrentOperate()
 {
+    m_isDropped = true;
     RaceOperate* operate = OwnOperate();
     if (!operate) return;
     operate->Reset();

@@ -157,7 +157,10 @@ protected:
 private:
     bool IsReady() { return CanOperator(false) && !IsSkillForbid(false); }
     void BeginOperateSkill(bool isShowTip);
+    RaceOperate* FindOperate() const;
     RaceOperate* OwnOperate() const;
+    bool IsTaken() const;
+    void TakeBack();
     void BeginAim(const Event& event);
     void EndOperateSkill();
     void DropOperate();
@@ -171,6 +174,7 @@ private:
     Subscriptions m_events;
     bool m_isBeginDrag = false;
     bool m_isBeginOperateSkill = false; // in this press
+    bool m_isDropped = false;           // the press was cancelled after that
 };
 
 } // namespace zolt

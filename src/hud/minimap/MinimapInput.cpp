@@ -2,6 +2,7 @@
 
 #include "base/math/Numbers.h"
 #include "controls/operates/GeUtility.h"
+#include "controls/operates/RaceOperateMgr.h"
 #include "core/events/Raise.h"
 #include "core/log/Q7Debug.h"
 #include "feed/model/MatchFacts.h"
@@ -93,6 +94,7 @@ void MinimapInput::OnPointerDown_MapImage(host::PointerEvent& event)
         return Signal(isRune ? SignalMessageType::NoticeRune : SignalMessageType::Notice, 0, ground * 100);
     }
     m_isClicked = true;
+    if (m_window.GetMapMode() == UIMM_Cast) event.usesDragThreshold = false; // an aim is finer than that
     OnMoveBegin(ground.x, ground.y);
     if (IsOnMap(event)) SetCameraFocus(ground.x, ground.y);
 }
@@ -112,6 +114,8 @@ void MinimapInput::OnMapImageDrag(host::PointerEvent& event)
 void MinimapInput::OnPointerUp_MapImage(host::PointerEvent& event)
 {
     if (m_window.GetMapMode() != UIMM_Cast) return DragEndMoveMap();
+    GeRaceCamera::Instance().UpdateRaceCamara(0); // the finger may have moved in this frame
+    if (RaceOperate* aim = RaceOperateMgr::Instance().CurrentRaceOperate()) aim->Update();
     ClearWatchPoint();
     Raise(events::UI_Minimap_MapCastEvent, {.BoolParam = !event.isCancelled && IsOnMap(event)});
 }

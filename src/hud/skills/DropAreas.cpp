@@ -70,6 +70,7 @@ void DropAreas::SkillJoyStick_OnDrag(const UIJoyStickArgs& args)
     const Vector2 point = args.PointerEventData->position;
 
     if (button->CanTriggerCancelOperate()) {
+        Cancel.Show(true); // an item may have become ready since the drag began
         const bool cancels = GetCanCancelSkill(point);
         button->SetCancelOperate(cancels);
         if (RaceData().GetFixedCancelSkill()) {

@@ -314,8 +314,9 @@ TEST(Controls, ATouchOfTheMinimapCastsAtThatPlace)
         const Rect& box = map.FindChild("MapBox")->GetRect()->ScreenBounds();
         const Vector2 share = match.Hero(3).GetPosition() / 16000;
         const Vector2 place{box.x + share.x * box.width, box.y + share.y * box.height};
-        Input::PressPointer(0, place);
+        Input::PressPointer(0, place + Vector2{8, 0});
         match.RunFrames(3);
+        Input::MovePointer(0, place); // the aim follows each pixel, which is 34 centimetres
         Input::ReleasePointer(0, place);
         EXPECT_TRUE(match.RunUntil([&] { return match.Hero(3).GetHPPercent() < 1; }, 60)) << slot;
         EXPECT_EQ(match.Hero(2).GetHPPercent(), 1) << slot;

@@ -186,13 +186,17 @@ TEST(SkillPanel, AHurriedDragIsAimedWhereItEnds)
 TEST(SkillPanel, ASkillAmongTheItemsIsCastWhenItBecomesReadyUnderTheFinger)
 {
     Player player("U105");
-    const UISkillButton& rain = player.Skill(BHSP_SKILL_LIGHT_2);
-    player.Tap(MiddleOf(rain));
-    EXPECT_TRUE(player.RunUntil([&] { return rain.GetCurrentCdTime() < 100; }, 350));
-    player.Press(MiddleOf(rain));
-    EXPECT_TRUE(player.RunUntil([&] { return !rain.IsCDMaskRun(); }, 10));
-    player.Lift();
-    EXPECT_TRUE(rain.IsCDMaskRun());
+    const UISkillButton& icicle = player.Skill(BHSP_SKILL_LIGHT_2);
+    const Vector2 place = MiddleOf(icicle);
+    player.Tap(place);
+    for (const float way : {0.0f, 100.0f}) { // tapped, and aimed
+        EXPECT_TRUE(player.RunUntil([&] { return icicle.GetCurrentCdTime() < 100 + 2 * way; }, 350));
+        player.Press(place);
+        if (way > 0) player.DragTo(place + Vector2{0, way});
+        EXPECT_TRUE(player.RunUntil([&] { return !icicle.IsCDMaskRun(); }, 10));
+        player.Lift();
+        EXPECT_TRUE(icicle.IsCDMaskRun()) << way;
+    }
 }
 
 TEST(SkillPanel, AFingerThatSlipsStillOpensTheMapOfASkill)
@@ -290,6 +294,14 @@ TEST(SkillPanel, AHeldSkillIsLetGoWhenTheOtherThumbTapsThePoints)
     EXPECT_EQ(shown.LocalScale().x, 1);
     EXPECT_EQ(player.Level(0), 1);
     EXPECT_FALSE(player.Skill(0).IsCDMaskRun());
+
+    player.TapAt(player.Place("AddSkillPointButton"));
+    player.Press(MiddleOf(player.Skill(0)));
+    for (int tap = 0; tap < 2; ++tap)
+        player.TapAt(player.Place("AddSkillPointButton"));
+    player.Lift();
+    player.RunFrames(30);
+    EXPECT_FALSE(player.Skill(0).IsCDMaskRun());
 }
 
 TEST(SkillPanel, AnotherFingerThatLiftsDoesntCastWhatIsAimed)
@@ -306,6 +318,43 @@ TEST(SkillPanel, AnotherFingerThatLiftsDoesntCastWhatIsAimed)
     EXPECT_FALSE(player.Skill(0).IsCDMaskRun());
     player.Lift();
     EXPECT_TRUE(player.Skill(0).IsCDMaskRun());
+}
+
+TEST(SkillPanel, TwoFingersThatUseTwoSkillsTogetherCastBoth)
+{
+    for (const float way :
+         {0.0f, 100.0f}) { // the first finger taps, or aims after the second one has pressed
+        for (const bool liftsInOrder : {true, false}) {
+            Player player("U102");
+            player.Learn({0, 2});
+            const UISkillButton &first = player.Skill(0), &second = player.Skill(2);
+            const Vector2 tapped = MiddleOf(second);
+            player.Press(MiddleOf(first));
+            Input::PressPointer(kLeftThumb, tapped);
+            player.RunFrames(2);
+            if (way > 0) player.DragTo(MiddleOf(first) + Vector2{way, 0});
+            if (liftsInOrder) player.Lift();
+            Input::ReleasePointer(kLeftThumb, tapped);
+            player.RunFrames(2);
+            if (!liftsInOrder) player.Lift();
+            player.RunFrames(40);
+            EXPECT_TRUE(first.IsCDMaskRun()) << way << liftsInOrder;
+            EXPECT_TRUE(second.IsCDMaskRun()) << way << liftsInOrder;
+        }
+    }
+}
+
+TEST(SkillPanel, ATapThatEndsWhileTheMapIsOpenForAnotherSkillKeepsItOpen)
+{
+    Player player("U105");
+    player.Learn({1});
+    const UISkillButton& icicle = player.Skill(BHSP_SKILL_LIGHT_2);
+    player.Press(MiddleOf(icicle));
+    player.TapAt(MiddleOf(player.Skill(1)));
+    player.Lift();
+    player.RunFrames(30);
+    EXPECT_TRUE(icicle.IsCDMaskRun());
+    EXPECT_EQ(RaceUI<UIMinimap>()->GetMapMode(), UIMM_Cast);
 }
 
 TEST(SkillPanel, ASecondFingerTakesOverAlsoFromASkillOfTheSameKind)

@@ -900,6 +900,47 @@ TEST(NativeMatch, EachSpellWaitsForTheOneBeforeIt)
     EXPECT_GT(client.casts[kSlow], 0);
 }
 
+TEST(NativeMatch, ASkillOnTheHeroItselfIsCastOnTheWayToTheTargetOfAnother)
+{
+    struct
+    {
+        const char* hero;
+        int far, own, distance;
+    } constexpr kCases[] = {{"U101", 0, 1, 600}, {"U105", 13, 0, 1200}, {"U104", 1, 0, 900}};
+    for (const auto& [hero, far, own, distance] : kCases) {
+        SCOPED_TRACE(hero);
+        FakeClient client;
+        client.ConnectToOwn(Format("experience 1050\nseat 1 {0} You\npost 7900 7900\n"
+                                   "seat 2 U101 Fir\npost {1} 7900",
+                                   hero, 7900 + distance));
+        client.RunFrames(1);
+        CastAtEnemy(client, far, 5);
+        client.Command(SRC_UNIT_LEARN_SKILL, client.heroes[0], uint8_t(own), 0);
+        client.Command(SRC_UNIT_SPELL, client.heroes[0], 0, uint16_t(own), uint16_t(0), client.heroes[0]);
+        client.RunFrames(5);
+        EXPECT_GT(client.casts[own], 0);
+        EXPECT_EQ(client.casts[far], 0);
+        client.RunFrames(150);
+        EXPECT_GT(client.casts[far], 0);
+    }
+}
+
+TEST(NativeMatch, WhatAStunnedHeroCastsOnItselfDoesntEndItsWayEither)
+{
+    constexpr int kBash = 0, kHold = 1;
+    FakeClient client;
+    client.ConnectToOwn("experience 1050\nseat 1 U101 You\npost 7900 7900\nseat 2 U102 Fir\npost 9100 7900\n"
+                        "seat 2 U101 Near\nguard 8300 7950");
+    client.RunFrames(1);
+    CastAtEnemy(client, kBash, 3);
+    for (int frame = 0; frame < 90 && !(client.Hero().data.iUnitCarryFlag & BUCF_DIZZY); ++frame)
+        client.RunFrames(1);
+    const float x = client.Hero().position.x;
+    CastAtEnemy(client, kHold, 120);
+    EXPECT_GT(client.casts[kHold], 0);
+    EXPECT_GT(client.Hero().position.x, x + 300);
+}
+
 TEST(NativeMatch, ASpellThatIsPaidForIsCastThoughItsTargetFalls)
 {
     FakeClient client;
@@ -910,6 +951,39 @@ TEST(NativeMatch, ASpellThatIsPaidForIsCastThoughItsTargetFalls)
     Order(client, "death");
     client.RunFrames(30);
     EXPECT_LT(client.Hero(2).data.fCurHp, client.Hero(2).data.fMaxHp);
+}
+
+TEST(NativeMatch, ASpellIsNotSpentOnWhomTheBlowBeforeItKills)
+{
+    constexpr int kBash = 0, kCharge = 2;
+    struct
+    {
+        int skill;
+        bool hasNeighbour, isCast;
+    } constexpr kCases[] = {
+        {kBash, false, false}, {kBash, true, false}, {kCharge, false, false}, {kCharge, true, true}};
+    for (const auto& [skill, hasNeighbour, isCast] : kCases) {
+        SCOPED_TRACE(Format("{0} {1}", skill, hasNeighbour));
+        FakeClient client;
+        client.ConnectToOwn(Format("experience 1050\nseat 1 U101 You\npost 7900 7900\n{0}"
+                                   "at 0: spawn soldier US12 2 8080 7900",
+                                   hasNeighbour ? "at 0: spawn other M101 14 8350 7900\n" : ""));
+        client.RunFrames(10);
+        const int id = client.units.rbegin()->first;
+        const BeShareUnitData& soldier = client.units.at(id).data;
+        client.Command(SRC_UNIT_LEARN_SKILL, client.heroes[0], uint8_t(skill), 0);
+        client.Command(SRC_HERO_ATTACK_UNIT, id);
+        for (int frame = 0; frame < 900 && soldier.fCurHp > 50; ++frame)
+            client.RunFrames(1);
+        const BeShareUnitData& own = client.Hero().data;
+        for (int frame = 0; frame < 90 && !(own.iUnitCarryFlag & BUCF_ACTION_DELAY); ++frame)
+            client.RunFrames(1);
+        ASSERT_GT(soldier.fCurHp, 0); // the last blow has begun
+        client.Command(SRC_UNIT_SPELL, client.heroes[0], 0, uint16_t(skill), uint16_t(0), id);
+        client.RunFrames(20);
+        EXPECT_EQ(soldier.fCurHp, 0);
+        EXPECT_EQ(client.casts[skill] > 0, isCast);
+    }
 }
 
 TEST(NativeMatch, AFanHitsTheOneToWhomItsHeroHasWalked)
