@@ -79,6 +79,15 @@ TEST(Setups, TheDuelCanBeWonByEachHero)
     }
 }
 
+TEST(Setups, NobodyScoresLessThanNothing)
+{
+    FakeClient client;
+    Begin(client, "at 1: kill @0\nat 2: win 2");
+    client.RunToTheEnd();
+    ASSERT_EQ(client.statistics.size(), 1u);
+    EXPECT_EQ(client.statistics[0].kSendInfo.iScore, 0);
+}
+
 TEST(Setups, ACueCanDependOnHeroesWhoHaveNotFallen)
 {
     for (const std::string fallen : {"", "at 1: kill @1\n"}) {
