@@ -115,7 +115,8 @@ constexpr Layout kLayouts[] = {
 
 int ScoreOf(const World& world, const Player& player)
 {
-    return 3 * player.kills + 2 * player.assists - player.deaths + (player.camp == world.Winner() ? 5 : 0);
+    const int prize = player.camp == world.Winner() ? 5 : 0;
+    return std::max(0, 3 * player.kills + 2 * player.assists - player.deaths + prize);
 }
 
 Bytes EndRecord(const World& world, const Setup& setup, std::string_view raceId, int seconds)

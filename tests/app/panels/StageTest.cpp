@@ -93,6 +93,17 @@ TEST_F(StageTest, AFinishedMissionLeavesUnlessItGoesOn)
     EXPECT_EQ(TextsAt("TaskList"), "");
 }
 
+TEST_F(StageTest, AMissionLeavesThatWasFinishedWhileTheLinkWasLost)
+{
+    ASSERT_TRUE(
+        match.Begin({.match = "Stage\noutage 10 16\nat 11: kill @wolf1\ndeath @wolf1 +0.1: kill @wolf2\n"
+                              "death @wolf2 +0.1: kill @wolf3\ndeath @wolf3 +0.1: kill @wolf4"}));
+    match.SkipSeconds(9);
+    EXPECT_EQ(TextsAt("TaskList"), "驱狼|0/4|无人阵亡|");
+    match.SkipSeconds(16);
+    EXPECT_TRUE(TextsAt("TaskList").starts_with("无人阵亡|讨伐首领|")) << TextsAt("TaskList");
+}
+
 TEST_F(StageTest, TheFlagGoesWithItsMission)
 {
     ASSERT_TRUE(match.Begin({.match = "Stage"}));

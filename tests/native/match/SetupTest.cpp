@@ -13,6 +13,7 @@ namespace {
 
 constexpr const char* kModes[] = {"Stage", "Boss",    "Forest", "Duel", "Brawl",
                                   "Guide", "Gallery", "Test",   "Watch"};
+constexpr const char* kHeroes[] = {"U101", "U102", "U103", "U104", "U105"};
 constexpr int kSecond = 30; // frames
 const std::string kAlone = "seat 1 U101 You\n";
 
@@ -48,7 +49,7 @@ TEST(Setups, AreNotWonByAnIdlePlayer)
 
 TEST(Setups, TheGuidesTowerFallsToEachHero)
 {
-    for (const char* hero : {"U101", "U102", "U103", "U104", "U105"}) {
+    for (const char* hero : kHeroes) {
         SCOPED_TRACE(hero);
         FakeClient client;
         client.Connect(1, std::string("Guide\nhero ") + hero);
@@ -61,6 +62,30 @@ TEST(Setups, TheGuidesTowerFallsToEachHero)
         EXPECT_TRUE(client.results[client.localSeat].hasWon);
         EXPECT_EQ(client.deaths.size(), 0u);
     }
+}
+
+TEST(Setups, TheDuelCanBeWonByEachHero)
+{
+    constexpr int kTrials = 20;
+    for (const std::string hero : kHeroes) {
+        bool hasWon = false;
+        for (int seed = 1; seed <= kTrials && !hasWon; ++seed) {
+            FakeClient client;
+            client.Connect(seed, "Duel\nauto\nhero " + hero);
+            client.RunToTheEnd();
+            hasWon = client.results[client.localSeat].hasWon;
+        }
+        EXPECT_TRUE(hasWon) << hero;
+    }
+}
+
+TEST(Setups, NobodyScoresLessThanNothing)
+{
+    FakeClient client;
+    Begin(client, "at 1: kill @0\nat 2: win 2");
+    client.RunToTheEnd();
+    ASSERT_EQ(client.statistics.size(), 1u);
+    EXPECT_EQ(client.statistics[0].kSendInfo.iScore, 0);
 }
 
 TEST(Setups, ACueCanDependOnHeroesWhoHaveNotFallen)
