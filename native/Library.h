@@ -1,12 +1,12 @@
 #pragma once
 
 #include "native/Client.h"
+#include "native/Tables.h"
 #include "native/map/Map.h"
 #include "native/map/Vision.h"
 #include "native/match/Links.h"
 #include "native/match/Match.h"
 #include "native/text/Des.h"
-#include "native/world/Tables.h"
 
 #include <chrono>
 #include <optional>

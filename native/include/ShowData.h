@@ -3,7 +3,7 @@
  *
  * Most messages are a byte with the number of their records, and the records. Numbers are little-endian. A
  * record says in its change flags which fields follow, but these don't come in the order of the flags.
- * native/match/SetupLayouts.cpp lists most fields of windows, effects, units and others in their order, with
+ * native/setup/SetupLayouts.cpp lists most fields of windows, effects, units and others in their order, with
  * the bytes that each takes. The readers in src/feed/records have all: ShowDataReader.cpp the messages,
  * UnitRecordReader.cpp, HeroRecordReader.cpp, EffectRecordReader.cpp, GlobalRecord.cpp and
  * SmallRecordReaders.cpp the records.

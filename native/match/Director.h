@@ -1,6 +1,6 @@
 #pragma once
 
-#include "native/match/Setup.h"
+#include "native/setup/Setup.h"
 #include "native/world/World.h"
 
 #include <map>

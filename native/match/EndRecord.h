@@ -1,6 +1,6 @@
 #pragma once
 
-#include "native/match/MessageWriter.h"
+#include "native/MessageWriter.h"
 #include "native/world/World.h"
 
 namespace zolt::native {

@@ -1,8 +1,8 @@
-#include "native/match/Setup.h"
+#include "native/setup/Setup.h"
 
+#include "native/Tables.h"
 #include "native/map/Battlefield.h"
 #include "native/text/LineReader.h"
-#include "native/world/World.h"
 #include <ShowData.h>
 
 #include "base/Error.h"

@@ -1,4 +1,4 @@
-#include "native/match/SetupCue.h"
+#include "native/setup/SetupCue.h"
 
 #include <ShowData.h>
 

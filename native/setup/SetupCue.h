@@ -1,6 +1,6 @@
 #pragma once
 
-#include "native/match/SetupMessage.h"
+#include "native/setup/SetupMessage.h"
 
 #include "base/math/Geometry.h"
 

@@ -1,4 +1,4 @@
-#include "native/match/SetupMessage.h"
+#include "native/setup/SetupMessage.h"
 
 #include <ClientDLL.h>
 #include <ShowData.h>

@@ -1,4 +1,4 @@
-#include "native/match/SetupLayouts.h"
+#include "native/setup/SetupLayouts.h"
 
 #include <ClientDLL.h>
 #include <ShowData.h>

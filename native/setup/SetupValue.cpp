@@ -1,4 +1,4 @@
-#include "native/match/SetupValue.h"
+#include "native/setup/SetupValue.h"
 
 #include <ClientDLL.h>
 #include <ShowData.h>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "native/match/SetupCue.h"
+#include "native/setup/SetupCue.h"
 
 #include "base/math/Geometry.h"
 

@@ -1,4 +1,4 @@
-#include "native/match/MessageWriter.h"
+#include "native/MessageWriter.h"
 
 #include <algorithm>
 

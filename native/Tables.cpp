@@ -1,4 +1,4 @@
-#include "native/world/Tables.h"
+#include "native/Tables.h"
 
 #include <unordered_map>
 

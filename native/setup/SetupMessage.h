@@ -1,8 +1,8 @@
 #pragma once
 
-#include "native/match/MessageWriter.h"
-#include "native/match/SetupLayouts.h"
-#include "native/match/SetupValue.h"
+#include "native/MessageWriter.h"
+#include "native/setup/SetupLayouts.h"
+#include "native/setup/SetupValue.h"
 #include "native/text/LineReader.h"
 
 #include <map>
