@@ -109,6 +109,7 @@ void InputField::OnMove(PointerEvent& event)
 void InputField::OnUpdateSelected(PointerEvent&)
 {
     if (!m_isFocused) return;
+    Input::typingPlace = GetRect().ScreenBounds();
     const std::string before = m_edit.Text();
     const int placeBefore = m_edit.Place();
     m_edit.Type(Fitting(Input::typed, before));
@@ -156,7 +157,6 @@ bool InputField::IsTyped(Key key)
 void InputField::ShowText()
 {
     const std::string shown = std::string(m_edit.Text()).insert(m_edit.PlaceInBytes(), m_composition);
-    if (m_isFocused) Input::typingPlace = GetRect().ScreenBounds();
     if (placeholder) placeholder->SetEnabled(shown.empty());
     if (!textGraphic) return;
     textGraphic->SetReadsMarkup(false);
@@ -166,15 +166,18 @@ void InputField::ShowText()
     const Rect line = textGraphic->CaretAt(m_edit.PlaceInBytes() + m_composition.size());
     caret->SetSize(Axis::Vertical, line.height);
     caret->Owner().SetLocalPosition({line.x, line.Center().y, 0});
-    KeepInView(m_isFocused ? line.x : textGraphic->GetRect().LocalRect().x);
+    KeepInView(m_isFocused ? line.x : textGraphic->GetRect().LocalRect().x,
+               textGraphic->CaretAt(shown.size()).x);
 }
 
-/// Shifts a text that is longer than its rectangle, so that x is inside the rectangle.
-void InputField::KeepInView(float x)
+/// Shifts a text that is longer than its rectangle, so that x is inside the rectangle and the text's end
+/// leaves no room unused.
+void InputField::KeepInView(float x, float end)
 {
     RectTransform& rect = textGraphic->GetRect();
     const Rect& room = rect.LocalRect();
-    const float shift = std::max(room.x - x, std::min(room.XMax() - x, m_textShift));
+    const float shift =
+        std::max({room.x - x, std::min(room.XMax() - end, 0.0f), std::min(room.XMax() - x, m_textShift)});
     rect.SetAnchoredPosition(rect.AnchoredPosition() + Vector2{shift - m_textShift, 0});
     m_textShift = shift;
 }

@@ -53,7 +53,7 @@ private:
     std::string_view Fitting(std::string_view text, std::string_view beside) const;
     void PlaceCaretAt(Vector2 screenPoint);
     void ShowText();
-    void KeepInView(float x);
+    void KeepInView(float x, float end);
 
     TextEdit m_edit;
     int m_characterLimit = 0;

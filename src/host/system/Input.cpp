@@ -113,6 +113,11 @@ void Input::ReleasePointer(int id, Vector2 position)
     Release(*pointer);
 }
 
+void Input::RemovePointer(int id)
+{
+    std::erase_if(Touched::Instance().pointers, [id](const Pointer& pointer) { return pointer.id == id; });
+}
+
 void Input::ReleaseAll()
 {
     Touched& touched = Touched::Instance();

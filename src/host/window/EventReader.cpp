@@ -56,6 +56,16 @@ Vector2 PlaceOf(SDL_Window* window, float x, float y)
             (1 - y / static_cast<float>(height)) * static_cast<float>(thisDevice.screenHeight)};
 }
 
+bool IsTouching(SDL_FingerID finger)
+{
+    for (int i = 0; i < SDL_GetNumTouchDevices(); ++i) {
+        const SDL_TouchID device = SDL_GetTouchDevice(i);
+        for (int j = 0; j < SDL_GetNumTouchFingers(device); ++j)
+            if (SDL_GetTouchFinger(device, j)->id == finger) return true;
+    }
+    return false;
+}
+
 /// Switches the system's text input on and off, and sets its place.
 void FollowTyping(SDL_Window* window)
 {
@@ -89,9 +99,26 @@ void PasteOn(const SDL_Keysym& key)
 
 } // namespace
 
+/// When a gesture of the desktop takes fingers away, some systems don't report that they were lifted.
+void EventReader::DropLostFingers()
+{
+    for (const auto& finger : m_fingers.Touching())
+        if (finger && !IsTouching(*finger)) Input::RemovePointer(m_fingers.Lift(*finger));
+}
+
+/// While an input method composes, it keeps the releases of keys to itself, also of those whose press it has
+/// passed on. So no key stays held then.
+void EventReader::DropKeptKeys()
+{
+    const bool isComposing = !Input::composition.empty();
+    if (std::exchange(m_wasComposing, isComposing) || isComposing) SDL_ResetKeyboard();
+}
+
 void EventReader::Read(SDL_Window* window)
 {
+    DropLostFingers();
     FollowTyping(window);
+    DropKeptKeys();
 
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
@@ -138,10 +165,16 @@ void EventReader::Read(SDL_Window* window)
         case SDL_TEXTEDITING:
             Input::composition = event.edit.text;
             break;
+        case SDL_TEXTEDITING_EXT: // a long one
+            Input::composition = event.editExt.text;
+            SDL_free(event.editExt.text);
+            break;
         case SDL_MOUSEMOTION:
             Input::MovePointer(Input::kMouse, mousePlace(event.motion.x, event.motion.y));
             break;
         case SDL_MOUSEBUTTONDOWN:
+            if (SDL_HasEvent(SDL_FINGERDOWN))
+                break; // some systems report a finger's press as the mouse's too
             if (const auto pointer = PointerOf(event.button.button))
                 Input::PressPointer(*pointer, mousePlace(event.button.x, event.button.y));
             break;

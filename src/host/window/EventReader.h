@@ -26,6 +26,8 @@ public:
         m_touching[static_cast<size_t>(place)] = std::nullopt;
         return place;
     }
+    /// By their numbers.
+    const std::vector<std::optional<SDL_FingerID>>& Touching() const { return m_touching; }
 
 private:
     std::vector<std::optional<SDL_FingerID>> m_touching;
@@ -39,8 +41,12 @@ public:
     void Read(SDL_Window* window);
 
 private:
+    void DropLostFingers();
+    void DropKeptKeys();
+
     Fingers m_fingers;
     uint16_t m_modifiers = 0; // the modifier keys that were held at the last key event
+    bool m_wasComposing = false;
 };
 
 } // namespace zolt::host

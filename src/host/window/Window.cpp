@@ -56,6 +56,7 @@ struct Window::System
             if (isHidden) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
             SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");                 // no mouse events for fingers
             SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"); // the desktop keeps its effects
+            SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");          // long compositions come whole
             if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("no display");
             const std::string_view driver = SDL_GetCurrentVideoDriver();
             if (isHidden || (driver != "offscreen" && driver != "dummy")) return;

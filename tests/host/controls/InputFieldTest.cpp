@@ -95,6 +95,8 @@ TEST_F(InputFieldTest, ALongTextMovesWithTheCaret)
     EXPECT_EQ(text.LocalPosition().x, -30);
     PressKey(Key::Left);
     EXPECT_EQ(text.LocalPosition().x, -30);
+    PressKey(Key::Backspace);
+    EXPECT_EQ(text.LocalPosition().x, -20);
     field.EndEdit();
     EXPECT_EQ(text.LocalPosition().x, 0);
 }

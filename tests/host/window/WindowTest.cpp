@@ -87,6 +87,13 @@ TEST_F(WindowTest, PointersCountFromTheLowerLeftCorner)
           });
 }
 
+TEST_F(WindowTest, AFingerIsNoMouseAndEndsAloneWhenTheSystemForgetsIt)
+{
+    After({KeyDown(SDLK_LEFT), Mouse(SDL_MOUSEBUTTONDOWN, 0, 0), Finger(SDL_FINGERDOWN, 7000, 0, 0)},
+          [] { EXPECT_TRUE(Input::FindPointer(0) && !Input::FindPointer(Input::kMouse)); });
+    After({}, [] { EXPECT_TRUE(!Input::FindPointer(0) && Input::IsHeld(Key::Left)); });
+}
+
 TEST_F(WindowTest, KeysFocusAndTheEnd)
 {
     SDL_Event focus{};
