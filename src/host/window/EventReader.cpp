@@ -173,8 +173,7 @@ void EventReader::Read(SDL_Window* window)
             Input::MovePointer(Input::kMouse, mousePlace(event.motion.x, event.motion.y));
             break;
         case SDL_MOUSEBUTTONDOWN:
-            if (SDL_HasEvent(SDL_FINGERDOWN))
-                break; // some systems report a finger's press as the mouse's too
+            if (SDL_HasEvent(SDL_FINGERDOWN)) break; // some systems also send a finger's press as the mouse's
             if (const auto pointer = PointerOf(event.button.button))
                 Input::PressPointer(*pointer, mousePlace(event.button.x, event.button.y));
             break;
