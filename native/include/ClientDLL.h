@@ -8,7 +8,8 @@
  * - Texts end with a zero byte. Pointers are lent for the call only.
  * - Callbacks have no context argument. They may only be called on the main thread, inside a call of the
  *   client, and the client may call entries meanwhile.
- * - Positions are centimetres, x and y on the ground. Directions are radians, anticlockwise from x.
+ * - Positions are centimetres, x and y on the ground. Directions are radians, anticlockwise from x. Times are
+ *   milliseconds, those in results seconds; beginnings and ends count from the beginning of the match.
  * - Types of maps, units, skills, items and buffs are ids of the client's tables: four characters as one
  *   number, so U101 is 0x55313031. content/README.md lists them.
  *
@@ -63,7 +64,7 @@ enum CSharpUserDataKey ANY_NUMBER
     UDK_SINGLEGAME = 0,
     UDK_CLIENTSTATE = 1,
     UDK_LOADING = 2,
-    UDK_WATCHING = 3, /* true in a recording or for a spectator, who has no buttons */
+    UDK_WATCHING = 3, /* iValue is 1 in a recording or for a spectator, who has no buttons */
     UDK_RECONNETCSTATE = 4,
     UDK_RECONNETFROM = 5,
     UDK_CLOSECLIENTLOADING = 6,
@@ -345,10 +346,10 @@ CLIENT_DLL_CALLBACKS(CLIENT_DLL_TYPE)
     /* The scripts of the sample need this when the player leaves a match. */                                \
     ENTRY(Bool32, IsRSConnected, (int32_t route))                                                            \
                                                                                                              \
-    /* The match and its recordings. The client's clock of the match is the current frame. A recording calls \
-     * OnGameLoad inside GeServerModle_OnViewReplay; its race type is 6, and it needs no OnGameStart.        \
-     * The end of a match needs FinilizeRace and GeServerModle_GameStatistic, and the death of a unit        \
-     * GeServerModle_IsReLink. */                                                                            \
+    /* The match and its recordings. The client's clock of the match is the current frame, which must be 0   \
+     * again while the next match loads. A recording calls OnGameLoad inside GeServerModle_OnViewReplay; its \
+     * race type is 6, and it needs no OnGameStart. The end of a match needs FinilizeRace and                \
+     * GeServerModle_GameStatistic, and the death of a unit GeServerModle_IsReLink. */                       \
     ENTRY(float, FinilizeRace, (void))                                                                       \
     ENTRY(float, GeServerModle_GetRemainTime, (void))                                                        \
     ENTRY(int32_t, GetServerModle_GetCurFrameCount, (void))                                                  \

@@ -19,8 +19,12 @@
  * again, until BWT_ONLINE_STATU says who isn't. With a file persistent/EnableLog the client also warns of a
  * message that is longer than its records, which mostly means a wrong layout.
  *
+ * Of the player's hero, the panels only know what records name: without BSUDCF_UNITLEVEL he gets no skill
+ * points, without BSUDCF_CURMP no mana for his skills, and without BSDCF_SPELLDISTANCE and BSDCF_EFFECTSCOPE
+ * these have no reach.
+ *
  * The player's shop stays empty until a unit of his camp has the type B007 or B015, the big shops of the
- * table RaceShopData.
+ * table RaceShopData. Scripts make its page; those of content/Least don't.
  *
  * The client moves units by itself, in GeUnitMgr_UpdateSM. With BSUDCF_PATHFINDER a unit starts to walk in
  * the direction of BSUDCF_TARGET_FACE, with the speed of BSUDCF_MOVESPEED. It stops after 120 m, or when
@@ -37,7 +41,7 @@ enum BeShareUnitDataChangeFlag
     BSUDCF_POSX = 1u << 1,
     BSUDCF_FACE = 1u << 2, /* a known unit turns back unless BSUDCF_TARGET_FACE comes too */
     BSUDCF_CURHP = 1u << 3,
-    BSUDCF_MAXHP = 1u << 4,
+    BSUDCF_MAXHP = 1u << 4, /* the bar follows with the next change of BSUDCF_CURHP */
     BSUDCF_CURMP = 1u << 5,
     BSUDCF_MAXMP = 1u << 6,
     BSUDCF_ATTACKCD = 1u << 7,
@@ -170,7 +174,7 @@ enum BeSelfDataChangeFlag1 ANY_NUMBER
 /* Word of an item inside a hero record */
 enum SePureUnitItemChangeFlag ANY_NUMBER
 {
-    SPUICF_PILECOUNT = 1u << 0,
+    SPUICF_PILECOUNT = 1u << 0, /* when it changes, the button shows it times SPUICF_USECOUNT */
     SPUICF_USECOUNT = 1u << 1,
     SPUICF_SPECIALNUM = 1u << 2,
     SPUICF_OWNERPLAYER = 1u << 3,
@@ -269,7 +273,8 @@ enum BeShareMapPointChangeFlag ANY_NUMBER
 };
 
 /* Flags of a unit, which follow BSUDCF_FLAG. A hero who dies gets BUF_DEAD and BUF_RELIVE; without both he is
- * back. */
+ * back. A unit that dies without the action BAN_death vanishes at once. BRPDCF_DEATHTIME tells the player
+ * when his hero returns. */
 enum BeUnitFlag
 {
     BUF_DEAD = 0x1,
@@ -731,7 +736,8 @@ enum GeUserDataKey ANY_NUMBER
     UDK_UintTempEnmity = 33
 };
 
-/* Byte of a sound cue */
+/* Byte of a sound cue. A byte of 255 has all flags, BSPCF_VOLUME too, and plays nothing: the sound's number
+ * is then the music's volume in percent, for the player and the camp that the cue names. */
 enum BeSoundPlayChangeFlag ANY_NUMBER
 {
     BSPCF_PLAY = 1u << 0,
@@ -876,8 +882,9 @@ enum BeQuestStatus ANY_NUMBER
     BQS_FAILED = 6
 };
 
-/* What a window message is about. src/app/match/windows/WindowSets.cpp says which kinds of maps have which
- * windows; a message to a window that isn't there does nothing. */
+/* What a window message is about. The setups in content/Resources/Match show which fields most of them need.
+ * src/app/match/windows/WindowSets.cpp says which kinds of maps have which windows; a message to a window
+ * that isn't there does nothing. */
 enum BeUiWindowType ANY_NUMBER
 {
     BWT_NONE = 0,

@@ -77,6 +77,7 @@ static void Load(void)
     const uint8_t digest[16] = {0};
     const SeUserDataOperate seat = {.iValue = SEAT};
     step = Wait;
+    frame = 0;
     tellConnected(NET_RACESERVER, GNET_SOCK_NULL);
     setValue(UDK_PLAYINDEX, seat);
 

@@ -33,6 +33,12 @@ TEST(Least, ScriptsLetTheHeroWalk)
     const host::Node& stick = *RaceUI<GameJoyUI>()->FindChild("BackStick");
     host::Input::PressPointer(0, stick.GetRect()->ScreenBounds().Center() + Vector2{60, 0});
     EXPECT_TRUE(client.RunUntil([=] { return ControlledUnit()->GetDisplayX() > start + 100; }, 100000));
+
+    if (library) { // the least one connects each time to a new match
+        client.RunScript("NetMgr.Instance:ConnectToRS('Race', 1, true, eSockRouteType.GNET_SOCK_NULL)");
+        client.RunFrames(3);
+        EXPECT_EQ(MatchTime(), 0);
+    }
     EXPECT_EQ(client.Errors(), "");
 }
 

@@ -188,7 +188,7 @@
     V(int, SetItemInfoLastUseTime, iLastUseTime, SendItemInfoLastUseTimeEvent(seat, slot);)                  \
     V(bool, SetItemInfoCanSell, bCanSell, Raise(events::OnSetItemInfoCallSell, seat, value, slot);)          \
     V(bool, SetItemInfoValid, bValid)                                                                        \
-    V(int, SetItemInfoProperty, iItemProperty)                                                               \
+    V(int, SetItemInfoProperty, iItemProperty, if (changed) SetSkillPoint(seat);)                            \
     V(uint32_t, SetItemInfoCoolDown, iCoolDown)                                                              \
     V(bool, SetItemInfoPackage, bPackage)                                                                    \
     V(int, SetItemInfoPackageValidTime, iPackageValidTime,                                                   \

@@ -132,13 +132,15 @@ void ApplySound(const GeRaceData& race, const BeSoundPlayData& sound)
 
     GeFModAudioManager& audio = GeFModAudioManager::Instance();
     const bool isMusic = flags & BSPCF_MUSIC;
+    if (flags & BSPCF_VOLUME) { // comes with all other flags, and with a percentage in place of a sound
+        const float volume = static_cast<float>(sound.iSoundID) / 100;
+        return isMusic ? audio.SetVolumeMusic(volume) : audio.SetVolumeSound(volume);
+    }
     if (flags & BSPCF_PLAY) Play(sound);
-    if (flags & BSPCF_STOP)
-        audio.StopSound(static_cast<uint32_t>(sound.iSoundID),
-                        isMusic ? STOP_MODE::ALLOWFADEOUT : STOP_MODE::IMMEDIATE);
-    if (!(flags & BSPCF_VOLUME)) return;
-    const float volume = static_cast<float>(sound.iSoundID) / 100;
-    isMusic ? audio.SetVolumeMusic(volume) : audio.SetVolumeSound(volume);
+    if (!(flags & BSPCF_STOP)) return;
+    const auto id = static_cast<uint32_t>(sound.iSoundID);
+    audio.StopSound(id, isMusic ? STOP_MODE::ALLOWFADEOUT : STOP_MODE::IMMEDIATE);
+    if (id == audio.CurrentMusic()) audio.StopMusic(); // so that it can begin again
 }
 
 } // namespace

@@ -152,6 +152,13 @@ void SetOwnHero(Race& race, int, const Hero& hero)
     Raise(events::UpdateLocalPlayer); // the hero may have a bar and an icon already
 }
 
+void SetControlledUnit(Race& race, int seat, const Hero& hero)
+{
+    race.SetCurrentControlID(hero.iControlHeroID);
+    const bool isCountedLater = hero.iChangeFlag & BSDCF_SKILLLEVEL;
+    if (!isCountedLater) race.SetSkillPoint(seat); // the hero's level may have come before
+}
+
 void SetFocus(Race& race, int, const Hero& hero)
 {
     if (race.IsWatching() || hero.iFocusPlayerID == race.GetFocusPlayerID()) return;
@@ -192,7 +199,7 @@ void UseLogicFace(Race& race, int, const Hero& hero)
 // clang-format off
 constexpr Row<const Hero> kHeroRows[] = {
     {BSDCF_SELFID, SetOwnHero, kLocalOnly},
-    {BSDCF_CONTROLUNITID, [](Race& race, int, const Hero& hero) { race.SetCurrentControlID(hero.iControlHeroID); }, kLocalOnly},
+    {BSDCF_CONTROLUNITID, SetControlledUnit, kLocalOnly},
     {BSDCF_PETID, Value<&Hero::iPetID, &Race::SetPetID>},
     {Second(BSDCF1_PETITEM), Slots<&Hero::aiPetItemTypeID, &Race::SetPetItemTypeId>},
     {Second(BSDCF1_UPDATE_PETITEM), Slots<&Hero::akUpdatePetItem, UpdatePetItemInfo>},

@@ -146,5 +146,33 @@ TEST_F(AnnouncerTest, TheMatchPlaysItsSoundsToThoseTheyAreFor)
     }
 }
 
+TEST_F(AnnouncerTest, MusicThatTheMatchHasStoppedCanBeginAgain)
+{
+    const uint32_t music = GeFModAudioManager::Instance().CurrentMusic();
+    voices = {music};
+    EXPECT_EQ(Heard(1), Sounds{music});
+    const auto heardAfter = [&](int flags) {
+        Receive(SPRCT_GLOBALDATA, ByteWriter().U32(BGDCF_SOUND).U8(1).U8(flags).I16(static_cast<int>(music)));
+        GeFModAudioManager::Instance().WaitForAllLoads();
+        return Heard(1);
+    };
+    for (const int stop : {BSPCF_STOP | BSPCF_MUSIC, int{BSPCF_STOP}}) {
+        EXPECT_EQ(heardAfter(stop), Sounds());
+        EXPECT_EQ(heardAfter(BSPCF_PLAY | BSPCF_MUSIC), Sounds{music}) << stop;
+    }
+}
+
+TEST_F(AnnouncerTest, TheMatchSetsTheVolumeOfTheMusicAndPlaysNothing)
+{
+    const auto set = [](int percent, int seat) {
+        Receive(SPRCT_GLOBALDATA,
+                ByteWriter().U32(BGDCF_SOUND).U8(1, 255).I16(percent, 0, 0, -1).U8(seat, SRPC_CAMPA));
+        return host::Studio::Instance().FindBus(GeFModAudioManager::musicBusPath)->volume;
+    };
+    EXPECT_EQ(set(50, 0), 0.5f);
+    EXPECT_EQ(set(20, 1), 0.5f) << "for another player";
+    EXPECT_EQ(Errors(), "");
+}
+
 } // namespace
 } // namespace zolt

@@ -164,6 +164,19 @@ TEST(FirstRecords, SilenceTheHeroAlsoBeforeHisSeatIsKnownAndAfterALostLink)
     EXPECT_TRUE(match.Race().IsSkillForbid(0, -1));
 }
 
+TEST(FirstRecords, GiveASkillPointAlsoWhenTheyNameNoSkillLevels)
+{
+    HeldMatch match;
+    ASSERT_TRUE(match.BeginHeld()) << match.Errors();
+    match.Pass(SPRCT_UNITSHOWDATA);
+    match.Pass(SPRCT_GLOBALDATA);
+    const int hero = HeroOf(0).GetID();
+    match.Receive(
+        SPRCT_HERODATA,
+        ByteWriter().U8(1).U32(BSDCF_SELFID | BSDCF_CONTROLUNITID).U32(0).U8(0).I16(hero).I16(hero));
+    EXPECT_EQ(match.Race().GetSkillPoint(-1), 1);
+}
+
 TEST(FirstRecords, ChangeNothingThatTheyDoNotName)
 {
     const auto unit = ByteWriter().U8(1).U32(BSUDCF_TYPEID).I16(900).U32(String2ID("U101")).U32(0);

@@ -194,7 +194,6 @@ TEST_F(RaceData, ItemsBringSkillsAndSkillPoints)
     EXPECT_EQ(race.GetSkillInfo(18, 0).m_iItemId, Id("I101"));
     EXPECT_GT(race.GetSkillIDAt(18, 0), 0);
     race.SetItemInfoProperty(0, ITEM_ITEMPROPERTY_EXCLUSIVEITEM, 2);
-    race.SetSkillPoint(0);
     EXPECT_EQ(race.GetSkillPoint(0), 2);
 
     race.SetItemTypeId(0, 0, 2);
