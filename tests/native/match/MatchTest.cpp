@@ -792,7 +792,7 @@ TEST(NativeMatch, AStunEndsABlowThatHasBegun)
     client.ConnectToOwn("seat 1 U101 You\npost 7900 7900\nseat 2 U101 Fir\nguard 8100 7900");
     client.RunFrames(1);
     const BeShareUnitData &own = client.Hero().data, &enemy = client.Hero(1).data;
-    while (own.fCurHp == own.fMaxHp)
+    for (int frame = 0; frame < 90 && own.fCurHp == own.fMaxHp; ++frame)
         client.RunFrames(1);
     client.RunFrames(54); // the next blow has begun
     CastAtEnemy(client, 0);
