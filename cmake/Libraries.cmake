@@ -6,7 +6,7 @@ pkg_check_modules(FREETYPE REQUIRED IMPORTED_TARGET freetype2)
 pkg_check_modules(FONTCONFIG REQUIRED IMPORTED_TARGET fontconfig)
 pkg_check_modules(CAIRO REQUIRED IMPORTED_TARGET cairo)
 pkg_check_modules(PICTURES REQUIRED IMPORTED_TARGET libpng libturbojpeg)
-pkg_check_modules(WINDOW REQUIRED IMPORTED_TARGET sdl2 glesv2)
+pkg_check_modules(WINDOW REQUIRED IMPORTED_TARGET sdl2>=2.24 glesv2)
 find_package(CURL REQUIRED)
 pkg_check_modules(SOUND REQUIRED IMPORTED_TARGET openal vorbisfile)
 set(LIBRARIES_host CURL::libcurl PkgConfig::FREETYPE PkgConfig::FONTCONFIG PkgConfig::CAIRO PkgConfig::PICTURES PkgConfig::WINDOW

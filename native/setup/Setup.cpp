@@ -1,6 +1,6 @@
 #include "native/setup/Setup.h"
 
-#include "native/Tables.h"
+#include "native/Rows.h"
 #include "native/map/Battlefield.h"
 #include "native/text/LineReader.h"
 #include <ShowData.h>

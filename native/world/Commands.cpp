@@ -207,12 +207,12 @@ Unit* World::ChooseForButton(const Unit& hero, int attackType)
     const auto choose = [&](float range) {
         const bool denies = attackType == kDeny;
         return denies || attackType == kLastHit ? ChooseSoldier(hero, range, denies)
-                                                : ChooseTarget(hero, range);
+                                                : ChooseTarget(hero, range, true);
     };
     const UnitTable& row = *hero.row;
     if (hero.steer) return choose(hero.AttackSearch());
     Unit* near = choose(row.fAttackRange + row.fAttackExtraRange);
-    return near ? near : choose(row.fAttackRange + row.fThirdAttackExtraRange);
+    return near ? near : choose(hero.FarSearch());
 }
 
 /// Orders an attack. Without a target the hero stands still, or follows the stick. Only the stick leads it

@@ -14,7 +14,9 @@ constexpr float kBehind = 250;     // the distance between an automatic hero and
 constexpr float kSlack = 250;      // a hero stays if its new place is nearer than this
 constexpr float kPursuit = 800;    // a hero gives up a target that has moved this far away
 constexpr float kSight = 1100;
-constexpr float kFewSteps = 750; // the longest way to the next enemy after a kill; no tower shoots further
+// After a kill, a hero goes to the next enemy in this range: to those who can shoot at it, but not to a
+// tower.
+constexpr float kLeastSteps = 620, kMostSteps = 750;
 constexpr int kStepBack = 2000 / kFrame;          // a hero walks away for this time from whom it can't attack
 constexpr int kTogetherFrom = 5 * 60000 / kFrame; // from this time on, all heroes of a camp share a lane
 constexpr int kTogetherFor = 2 * 60000 / kFrame;  // the time until they change to the next lane
@@ -91,8 +93,9 @@ bool World::IsSeen(const Unit& unit, int camp) const
 }
 
 /// Chooses the nearest visible enemy that can be hurt. Heroes prefer heroes, and all others prefer soldiers.
-/// Buildings and monsters come last.
-Unit* World::ChooseTarget(const Unit& unit, float range)
+/// Buildings and monsters come last. A player's hero who goes there by itself leaves out whom it can only
+/// reach under a tower.
+Unit* World::ChooseTarget(const Unit& unit, float range, bool staysOut)
 {
     const Player* player = PlayerOf(unit);
     Unit* best = nullptr;
@@ -106,6 +109,7 @@ Unit* World::ChooseTarget(const Unit& unit, float range)
         const float cost = away + (isLater ? 2 * range : 0);
         if (best && cost >= least) continue;
         if (player && player->isAutomatic && Avoids(*player, other)) continue;
+        if (staysOut && LeadsUnderTower(unit, other, unit.row->fAttackRange)) continue;
         if (!IsSeen(other, unit.camp)) continue;
         best = &other;
         least = cost;
@@ -227,9 +231,9 @@ void World::WaitForOrders(Unit& hero, const Player& player)
     if (target && LeadsUnderTower(hero, *target, reach)) hero.target = 0;
     if (hero.target || hero.steer || hero.spell.slot >= 0) return;
     if (!player.attacksByItself && !hero.fightsOn) return;
-    const float asAfterATap = reach + hero.row->fThirdAttackExtraRange;
-    const float range = player.attacksByItself ? hero.AttackSearch() : std::min(asAfterATap, kFewSteps);
-    target = ChooseTarget(hero, range);
+    const float range =
+        player.attacksByItself ? hero.AttackSearch() : std::clamp(hero.FarSearch(), kLeastSteps, kMostSteps);
+    target = ChooseTarget(hero, range, true);
     if (!target || target->id != hero.givenUp || !target->isWalking) hero.givenUp = 0;
     SendToAttack(hero, hero.givenUp ? ChooseTarget(hero, reach) : target);
 }

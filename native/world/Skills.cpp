@@ -154,10 +154,14 @@ void World::Switch(Unit& hero, Skill& skill)
     Refresh(hero);
 }
 
-/// Whether the hero's blow lands in this frame on the only one whom a skill can hit.
-bool World::MayFallToBlow(const Unit& hero, const Skill& skill, const Unit& target) const
+/// Whether the hero's last blow will kill the only one whom a skill can hit.
+bool World::FallsToBlow(const Unit& hero, const Skill& skill, const Unit& target) const
 {
-    if (m_frame != hero.busyUntil || target.id != hero.victim) return false;
+    const auto kills = [&](const Missile& blow) {
+        return blow.attacker == hero.id && blow.target == target.id &&
+               blow.damage * target.powers.Taken(false) >= target.life;
+    };
+    if (std::ranges::none_of(m_missiles, kills)) return false;
     const SkillTable& row = *skill.row;
     const float range = ValueAt(row.iSkillDistance, skill.level);
     return ValueAt(row.iEffectScope, skill.level) <= 0 ||
@@ -186,8 +190,8 @@ void World::Cast(Unit& hero)
         return Finish(hero, spell.slot, target, point);
     }
 
-    if (target && MayFallToBlow(hero, skill, *target)) return; // the next frame tells
-    if (!IsReady(hero, skill) || (target && !target->IsAlive())) return StopCasting(hero);
+    const bool isLost = target && (!target->IsAlive() || FallsToBlow(hero, skill, *target));
+    if (isLost || !IsReady(hero, skill)) return StopCasting(hero);
     hero.spell.isOutOfReach = IsAimed(row) && target && target != &hero && !hero.Reaches(*target, range);
     if (hero.spell.isOutOfReach) return GoNearer(hero, *target, range);
 

@@ -134,6 +134,8 @@ struct Unit : ThisLife
     }
     /// The range in which the player's hero finds a target while it walks, or attacks by itself.
     float AttackSearch() const { return row->fAttackRange + row->fMoveAttackExtraRange; }
+    /// The range in which it finds one while it stands, when nobody is near.
+    float FarSearch() const { return row->fAttackRange + row->fThirdAttackExtraRange; }
 };
 
 } // namespace zolt::native

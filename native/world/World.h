@@ -1,6 +1,6 @@
 #pragma once
 
-#include "native/Tables.h"
+#include "native/Rows.h"
 #include "native/map/Battlefield.h"
 #include "native/setup/Setup.h"
 #include "native/world/Events.h"
@@ -141,7 +141,7 @@ private:
     void DecideHero(Unit& hero, Player& player);
     void Shop(Player& player);
     void FollowLane(Unit& unit);
-    Unit* ChooseTarget(const Unit& unit, float range);
+    Unit* ChooseTarget(const Unit& unit, float range, bool staysOut = false);
     Unit* ChooseSoldier(const Unit& hero, float range, bool denies);
     const Unit& ChooseFriend(const Unit& hero, float range) const;
     bool Avoids(const Player& player, const Unit& target) const;
@@ -186,7 +186,7 @@ private:
     // Skills.cpp
     bool IsReady(const Unit& hero, const Skill& skill) const;
     bool CanHit(const Unit& hero, const Skill& skill, const Unit& unit) const;
-    bool MayFallToBlow(const Unit& hero, const Skill& skill, const Unit& target) const;
+    bool FallsToBlow(const Unit& hero, const Skill& skill, const Unit& target) const;
     void Cast(Unit& hero);
     void GoNearer(Unit& hero, const Unit& target, float range);
     void Spend(Unit& hero, Skill& skill);

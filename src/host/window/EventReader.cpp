@@ -102,6 +102,7 @@ void PasteOn(const SDL_Keysym& key)
 /// When a gesture of the desktop takes fingers away, some systems don't report that they were lifted.
 void EventReader::DropLostFingers()
 {
+    if (SDL_HasEvent(SDL_FINGERUP)) return; // one that is reported counts as a tap
     for (const auto& finger : m_fingers.Touching())
         if (finger && !IsTouching(*finger)) Input::RemovePointer(m_fingers.Lift(*finger));
 }

@@ -199,8 +199,7 @@ void UISkillButtonBase::OnEndDrag(Event& event)
         if (!isCancelled) EndOperateSkill();
     }
     if (HoldsStick()) Aim.SkillJoyStick->OnEndDrag(event);
-    const bool isMapOpen = ControlsServices::Instance().minimap.isCasting(); // the cast goes on there
-    if (isCancelled || !isMapOpen) CancelCurrentOperate();
+    if (isCancelled || !IsMapOpen()) CancelCurrentOperate(); // or else the cast goes on there
     HideJoyStick();
     SetButtonScale(false);
 }

@@ -291,7 +291,7 @@ TEST(NativeMatch, AHeroGoesAFewStepsToTheNextEnemyAfterAKill)
         const char *hero, *next; // a monster that stays where it is, or a tower
         int distance;
         bool isHurt;
-    } constexpr kCases[] = {{"U101", "M103 14", 650, true}, {"U101", "M103 14", 800, false},
+    } constexpr kCases[] = {{"U101", "M103 14", 740, true}, {"U101", "M103 14", 800, false},
                             {"U103", "M103 14", 850, true}, {"U103", "M103 14", 1000, false},
                             {"U102", "B009 2", 940, true},  {"U102", "B009 2", 1000, false}};
     for (const auto& [hero, next, distance, isHurt] : kCases) {
@@ -306,6 +306,18 @@ TEST(NativeMatch, AHeroGoesAFewStepsToTheNextEnemyAfterAKill)
         client.RunFrames(15 * 30);
         EXPECT_EQ(other.fCurHp < other.fMaxHp, isHurt);
     }
+}
+
+TEST(NativeMatch, AnEnemyUnderATowerDoesNotKeepAHeroFromTheOthers)
+{
+    FakeClient client;
+    client.ConnectToOwn("seat 1 U101 You\npost 7900 7900\nseat 2 U103 Fir\npost 7900 8448\n"
+                        "at 0: spawn tower B008 2 7900 9300\nat 0: spawn bowman US12 2 7510 7900");
+    client.RunFrames(1);
+    const BeShareUnitData& bowman = client.units.rbegin()->second.data;
+    client.Command(SRC_HERO_ATTACK_POS, int16_t(0), int16_t(0), uint8_t(2));
+    client.RunFrames(5 * 30);
+    EXPECT_LT(bowman.fCurHp, bowman.fMaxHp);
 }
 
 TEST(NativeMatch, ABlowMeetsTheTargetForWhichItBegan)
@@ -955,19 +967,23 @@ TEST(NativeMatch, ASpellThatIsPaidForIsCastThoughItsTargetFalls)
 
 TEST(NativeMatch, ASpellIsNotSpentOnWhomTheBlowBeforeItKills)
 {
-    constexpr int kBash = 0, kCharge = 2;
+    constexpr int kBash = 0, kCharge = 2, kOfMage = 2;
     struct
     {
+        const char* hero;
         int skill;
         bool hasNeighbour, isCast;
-    } constexpr kCases[] = {
-        {kBash, false, false}, {kBash, true, false}, {kCharge, false, false}, {kCharge, true, true}};
-    for (const auto& [skill, hasNeighbour, isCast] : kCases) {
-        SCOPED_TRACE(Format("{0} {1}", skill, hasNeighbour));
+    } constexpr kCases[] = {{"U101", kBash, false, false},
+                            {"U101", kBash, true, false},
+                            {"U101", kCharge, false, false},
+                            {"U101", kCharge, true, true},
+                            {"U103", kOfMage, false, false}}; // whose blow flies
+    for (const auto& [hero, skill, hasNeighbour, isCast] : kCases) {
+        SCOPED_TRACE(Format("{0} {1} {2}", hero, skill, hasNeighbour));
         FakeClient client;
-        client.ConnectToOwn(Format("experience 1050\nseat 1 U101 You\npost 7900 7900\n{0}"
+        client.ConnectToOwn(Format("experience 1050\nseat 1 {0} You\npost 7900 7900\n{1}"
                                    "at 0: spawn soldier US12 2 8080 7900",
-                                   hasNeighbour ? "at 0: spawn other M101 14 8350 7900\n" : ""));
+                                   hero, hasNeighbour ? "at 0: spawn other M101 14 8350 7900\n" : ""));
         client.RunFrames(10);
         const int id = client.units.rbegin()->first;
         const BeShareUnitData& soldier = client.units.at(id).data;
