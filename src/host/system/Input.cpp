@@ -115,7 +115,9 @@ void Input::ReleasePointer(int id, Vector2 position)
 
 void Input::RemovePointer(int id)
 {
-    std::erase_if(Touched::Instance().pointers, [id](const Pointer& pointer) { return pointer.id == id; });
+    const auto isIt = [id](const Pointer& pointer) { return pointer.id == id; };
+    std::erase_if(Touched::Instance().pointers, isIt);
+    std::erase_if(Touched::Instance().changes, isIt);
 }
 
 void Input::ReleaseAll()

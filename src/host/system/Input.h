@@ -102,7 +102,7 @@ public:
     static void PressPointer(int id, Vector2 position);
     static void MovePointer(int id, Vector2 position);
     static void ReleasePointer(int id, Vector2 position);
-    /// Ends a press that the system has taken away, so that it doesn't count as a tap.
+    /// Forgets a pointer with its press, so that this doesn't count as a tap.
     static void RemovePointer(int id);
 
     /// Called when the application loses the focus. Held keys are released. Pointers are removed, with their

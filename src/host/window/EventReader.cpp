@@ -66,6 +66,15 @@ bool IsTouching(SDL_FingerID finger)
     return false;
 }
 
+/// Some systems also send a finger's press as the mouse's, mostly just before it.
+void DropMouseAt(Vector2 place)
+{
+    constexpr float kSamePlace = 2; // pixels
+    const Pointer* mouse = Input::FindPointer(Input::kMouse);
+    if (mouse && mouse->isHeld && Distance(mouse->position, place) < kSamePlace)
+        Input::RemovePointer(Input::kMouse);
+}
+
 /// Switches the system's text input on and off, and sets its place.
 void FollowTyping(SDL_Window* window)
 {
@@ -108,11 +117,12 @@ void EventReader::DropLostFingers()
 }
 
 /// While an input method composes, it keeps the releases of keys to itself, also of those whose press it has
-/// passed on. So no key stays held then.
+/// passed on. So no key stays held then, but Shift, which belongs to the next letter.
 void EventReader::DropKeptKeys()
 {
     const bool isComposing = !Input::composition.empty();
-    if (std::exchange(m_wasComposing, isComposing) || isComposing) SDL_ResetKeyboard();
+    const bool hasEnded = std::exchange(m_wasComposing, isComposing) && !isComposing;
+    if (hasEnded || (isComposing && !(SDL_GetModState() & KMOD_SHIFT))) SDL_ResetKeyboard();
 }
 
 void EventReader::Read(SDL_Window* window)
@@ -174,7 +184,6 @@ void EventReader::Read(SDL_Window* window)
             Input::MovePointer(Input::kMouse, mousePlace(event.motion.x, event.motion.y));
             break;
         case SDL_MOUSEBUTTONDOWN:
-            if (SDL_HasEvent(SDL_FINGERDOWN)) break; // some systems also send a finger's press as the mouse's
             if (const auto pointer = PointerOf(event.button.button))
                 Input::PressPointer(*pointer, mousePlace(event.button.x, event.button.y));
             break;
@@ -186,6 +195,7 @@ void EventReader::Read(SDL_Window* window)
             Input::scroll += {event.wheel.preciseX, event.wheel.preciseY};
             break;
         case SDL_FINGERDOWN:
+            DropMouseAt(fingerPlace());
             Input::PressPointer(m_fingers.Find(event.tfinger.fingerId), fingerPlace());
             break;
         case SDL_FINGERMOTION:

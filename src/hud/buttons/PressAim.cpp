@@ -19,8 +19,12 @@ bool PressAim::Follows(const host::PointerEvent& event) const
 
 bool PressAim::ReachesForStick(const host::PointerEvent& event) const
 {
-    return SkillJoyStick && !SkillJoyStick->IsShow &&
-           Distance(m_triggerPos, event.position) > static_cast<float>(triggerDistance);
+    return SkillJoyStick && !SkillJoyStick->IsShow && HasLeft(event);
+}
+
+bool PressAim::HasLeft(const host::PointerEvent& event) const
+{
+    return Distance(m_triggerPos, event.position) > static_cast<float>(triggerDistance);
 }
 
 void PressAim::Steer(RaceOperate* operate) const

@@ -29,6 +29,8 @@ public:
     IJoyStickOperate* StickHolder() const { return IsStickShown() ? SkillJoyStick->Operate() : nullptr; }
     /// Whether the finger has moved far enough, and the stick is free.
     bool ReachesForStick(const host::PointerEvent& event) const;
+    /// Whether the finger has moved too far for a tap.
+    bool HasLeft(const host::PointerEvent& event) const;
     /// Passes the stick's direction and distance to an operate. Does nothing for null.
     void Steer(RaceOperate* operate) const;
 

@@ -178,7 +178,7 @@ void UISkillButtonBase::OnUp(Event& event)
         const bool canOperate = CanOperator(true), hasReadTip = m_trigger && m_trigger->IsCanel();
         if (IsSkillForbid(true) || !canOperate)
             SetCurOperateValid(false);
-        else if (IsTaken())
+        else if (IsTaken() && !Aim.HasLeft(event))
             TakeBack();
         else if (!m_isBeginOperateSkill && !hasReadTip)
             BeginOperateSkill(false);
