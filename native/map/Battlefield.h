@@ -44,6 +44,7 @@ struct Battlefield
 
     Ground ground;
     std::array<std::optional<Vector2>, kCamps + 1> homes;
+    bool hasRest = true;                     // weak heroes go home and recover there
     std::vector<std::vector<Vector2>> lanes; // their corners, from the home of camp 1 to that of camp 2
     /// For each camp, the types of the soldiers in each wave. After the last wave the first one comes again.
     std::array<std::vector<std::vector<uint32_t>>, kCamps + 1> waves;

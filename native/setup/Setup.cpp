@@ -35,6 +35,7 @@ constexpr std::pair<std::string_view, void (*)(Battlefield&)> kClearings[] = {
     {"buildings", [](Battlefield& field) { std::erase_if(field.buildings, IsNoShop); }},
     {"monsters", [](Battlefield& field) { field.monsters.clear(); }},
     {"fruits", [](Battlefield& field) { field.fruits.clear(); }},
+    {"rest", [](Battlefield& field) { field.hasRest = false; }},
 };
 
 [[noreturn]] void FailAt(std::string_view word)

@@ -231,8 +231,8 @@ void World::WaitForOrders(Unit& hero, const Player& player)
     if (target && LeadsUnderTower(hero, *target, reach)) hero.target = 0;
     if (hero.target || hero.steer || hero.spell.slot >= 0) return;
     if (!player.attacksByItself && !hero.fightsOn) return;
-    const float range =
-        player.attacksByItself ? hero.AttackSearch() : std::clamp(hero.FarSearch(), kLeastSteps, kMostSteps);
+    float range = player.attacksByItself ? hero.AttackSearch() : 0;
+    if (hero.fightsOn) range = std::max(range, std::clamp(hero.FarSearch(), kLeastSteps, kMostSteps));
     target = ChooseTarget(hero, range, true);
     if (!target || target->id != hero.givenUp || !target->isWalking) hero.givenUp = 0;
     SendToAttack(hero, hero.givenUp ? ChooseTarget(hero, reach) : target);
@@ -257,7 +257,7 @@ void World::DecideHero(Unit& hero, Player& player)
     const float health = hero.life / hero.powers.life;
     const Unit* target = ChooseTarget(hero, kSight);
     const bool isCornered = IsAtHome(hero) && target && hero.CanStrike(*target);
-    if (!isCornered && (health < 0.3f || (IsAtHome(hero) && health < 0.95f))) {
+    if (m_field.hasRest && !isCornered && (health < 0.3f || (IsAtHome(hero) && health < 0.95f))) {
         hero.target = 0;
         hero.goal = hero.home;
         if (!target && !IsAtHome(hero) && hero.spell.slot < 0 &&

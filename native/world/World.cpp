@@ -258,7 +258,8 @@ void World::Recover(Unit& unit)
         unit.row = unit.ownRow;
         Refresh(unit);
     }
-    const bool rests = unit.seat >= 0 && IsAtHome(unit) && m_frame - unit.lastFight > kRestAfter;
+    const bool rests =
+        m_field.hasRest && unit.seat >= 0 && IsAtHome(unit) && m_frame - unit.lastFight > kRestAfter;
     const float share = rests ? 0.12f : 0;
     unit.life = std::min(unit.life + unit.powers.lifeGain + share * unit.powers.life, unit.powers.life);
     unit.mana = std::min(unit.mana + unit.powers.manaGain + share * unit.powers.mana, unit.powers.mana);

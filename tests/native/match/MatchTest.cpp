@@ -308,6 +308,19 @@ TEST(NativeMatch, AHeroGoesAFewStepsToTheNextEnemyAfterAKill)
     }
 }
 
+TEST(NativeMatch, AHeroWhoAttacksByItselfAlsoGoesToWhoComesAfterATap)
+{
+    FakeClient client;
+    client.ConnectToOwn("seat 1 U101 You\npost 7900 7900\nat 1: spawn bowman US12 2 7900 8600");
+    client.RunFrames(1);
+    constexpr std::array kStopsAttack{'S', 'T', 'O', 'P', 'A', 'T', 'T', 'A', 'C', 'K'};
+    client.Command(SRC_PLAYER_GUANQIA_CMD, uint16_t(kStopsAttack.size()), kStopsAttack, 0, 0.0f);
+    client.Command(SRC_HERO_ATTACK_POS, int16_t(0), int16_t(0), uint8_t(2));
+    client.RunFrames(10 * 30);
+    const BeShareUnitData& bowman = client.units.rbegin()->second.data;
+    EXPECT_LT(bowman.fCurHp, bowman.fMaxHp);
+}
+
 TEST(NativeMatch, AnEnemyUnderATowerDoesNotKeepAHeroFromTheOthers)
 {
     FakeClient client;
