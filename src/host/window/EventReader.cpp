@@ -90,6 +90,14 @@ void FollowTyping(SDL_Window* window)
     SDL_SetTextInputRect(&points);
 }
 
+bool IsMoreThanShiftHeld()
+{
+    int count = 0;
+    const uint8_t* keys = SDL_GetKeyboardState(&count);
+    const int shifts = keys[SDL_SCANCODE_LSHIFT] + keys[SDL_SCANCODE_RSHIFT];
+    return std::count(keys, keys + count, SDL_PRESSED) > shifts;
+}
+
 /// Returns whether these modifiers turn a key into a shortcut. Control and Alt together don't, because some
 /// systems report them for AltGr, which writes text.
 bool IsOrder(uint16_t modifiers)
@@ -117,12 +125,12 @@ void EventReader::DropLostFingers()
 }
 
 /// While an input method composes, it keeps the releases of keys to itself, also of those whose press it has
-/// passed on. So no key stays held then, but Shift, which belongs to the next letter.
+/// passed on. So no key stays held then, but Shift alone, which belongs to the next letter.
 void EventReader::DropKeptKeys()
 {
     const bool isComposing = !Input::composition.empty();
     const bool hasEnded = std::exchange(m_wasComposing, isComposing) && !isComposing;
-    if (hasEnded || (isComposing && !(SDL_GetModState() & KMOD_SHIFT))) SDL_ResetKeyboard();
+    if (hasEnded || (isComposing && IsMoreThanShiftHeld())) SDL_ResetKeyboard();
 }
 
 void EventReader::Read(SDL_Window* window)
