@@ -66,7 +66,7 @@ bool IsTouching(SDL_FingerID finger)
     return false;
 }
 
-/// Some systems also send a finger's press as the mouse's, mostly just before it.
+/// Some systems send a finger's press also as the mouse's, and that one first.
 void DropMouseAt(Vector2 place)
 {
     constexpr float kSamePlace = 2; // pixels
