@@ -69,7 +69,7 @@ bool IsTouching(SDL_FingerID finger)
 /// Some systems send a finger's press also as the mouse's, and that one first.
 void DropMouseAt(Vector2 place)
 {
-    constexpr float kSamePlace = 2; // pixels
+    constexpr float kSamePlace = 16; // pixels; the mouse's place is rounded, on fine screens by several
     const Pointer* mouse = Input::FindPointer(Input::kMouse);
     if (mouse && mouse->isHeld && Distance(mouse->position, place) < kSamePlace)
         Input::RemovePointer(Input::kMouse);

@@ -93,7 +93,8 @@ TEST_F(WindowTest, AFingerIsNoMouseAndEndsAloneWhenTheSystemForgetsIt)
           [] { EXPECT_TRUE(Input::FindPointer(0) && !Input::FindPointer(Input::kMouse)); });
     After({}, [] { EXPECT_TRUE(!Input::FindPointer(0) && Input::IsHeld(Key::Left)); });
     After({Mouse(SDL_MOUSEBUTTONDOWN, 0, 0)}, [] { EXPECT_TRUE(Input::FindPointer(Input::kMouse)); });
-    After({Finger(SDL_FINGERDOWN, 7000, 0, 0)}, [] { EXPECT_FALSE(Input::FindPointer(Input::kMouse)); });
+    After({Finger(SDL_FINGERDOWN, 7000, 0.002f, 0.003f)}, // the mouse's place is rounded
+          [] { EXPECT_FALSE(Input::FindPointer(Input::kMouse)); });
 }
 
 TEST_F(WindowTest, KeysFocusAndTheEnd)
