@@ -163,11 +163,12 @@ bool World::FallsToBlow(const Unit& hero, const Skill& skill, const Unit& target
     };
     if (std::ranges::none_of(m_missiles, kills)) return false;
     const SkillTable& row = *skill.row;
-    const float range = ValueAt(row.iSkillDistance, skill.level);
-    return ValueAt(row.iEffectScope, skill.level) <= 0 ||
-           std::ranges::none_of(m_units, [&](const Unit& unit) {
-               return unit.id != target.id && Affects(row, hero, unit) && hero.Reaches(unit, range);
-           });
+    const float scope = ValueAt(row.iEffectScope, skill.level);
+    if (scope <= 0) return true;
+    const float range = std::max(ValueAt(row.iSkillDistance, skill.level), scope); // it may surround the hero
+    return std::ranges::none_of(m_units, [&](const Unit& unit) {
+        return unit.id != target.id && Affects(row, hero, unit) && hero.Reaches(unit, range);
+    });
 }
 
 /// Walks into range, starts the cast, and performs the spell when the casting time is over.

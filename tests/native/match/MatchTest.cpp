@@ -980,17 +980,16 @@ TEST(NativeMatch, ASpellThatIsPaidForIsCastThoughItsTargetFalls)
 
 TEST(NativeMatch, ASpellIsNotSpentOnWhomTheBlowBeforeItKills)
 {
-    constexpr int kBash = 0, kCharge = 2, kOfMage = 2;
+    constexpr int kBash = 0, kFrostRing = 1, kCharge = 2, kOfMage = 2;
     struct
     {
         const char* hero;
         int skill;
         bool hasNeighbour, isCast;
-    } constexpr kCases[] = {{"U101", kBash, false, false},
-                            {"U101", kBash, true, false},
-                            {"U101", kCharge, false, false},
-                            {"U101", kCharge, true, true},
-                            {"U103", kOfMage, false, false}}; // whose blow flies
+    } constexpr kCases[] = {{"U101", kBash, false, false},   {"U101", kBash, true, false},
+                            {"U101", kCharge, false, false}, {"U101", kCharge, true, true},
+                            {"U103", kOfMage, false, false}, // whose blow flies
+                            {"U103", kFrostRing, true, true}};
     for (const auto& [hero, skill, hasNeighbour, isCast] : kCases) {
         SCOPED_TRACE(Format("{0} {1} {2}", hero, skill, hasNeighbour));
         FakeClient client;
