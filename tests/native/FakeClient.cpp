@@ -177,11 +177,11 @@ void FakeClient::OnUnit(const BeShareUnitData& record)
     if (flags & BSUDCF_NOTINVISION) unit.isHidden = true;
     if (flags & BSUDCF_INVISION) unit.isHidden = false;
     if (flags & BSUDCF_PATHFINDER) unit.isWalking = !(flags & BSUDCF_STOPPATHFIND);
+    corrections += !isNew && flags & (BSUDCF_POSX | BSUDCF_INVISION); // the client places it for either
     if (!(flags & BSUDCF_POSX)) return;
     const Vector2 place{record.fPosX, record.fPosY};
     unit.isPlaced = isNew || Distance(place, unit.position) >= 30;
     unit.position = place;
-    corrections += !isNew;
 }
 
 void FakeClient::OnUnitDisappear(int unit)

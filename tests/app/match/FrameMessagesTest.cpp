@@ -155,9 +155,8 @@ TEST_F(FrameMessagesTest, HeroesGreetShopsAreNamedAndUnitsTalk)
 
     match.Race().GetRacePlayerData(0)->iHeroTypeID = String2ID("U101");
     match.Race().GetRacePlayerData(1)->iHeroTypeID = String2ID("U104");
-    Raise(events::UI_HeroGroupDialogPanel_Show);
     const UIHeroGroupDialogPanel& dialog = *RaceUI<UIHeroGroupDialogPanel>();
-    EXPECT_TRUE(dialog.IsVisible());
+    EXPECT_TRUE(match.RunUntil([&] { return dialog.IsVisible(); }, 400)) << "after the win condition";
     EXPECT_NE(TextOf(dialog, "Panel/Text_2"), "");
     EXPECT_FALSE(dialog.FindChild("Head_3")->IsActive());
 

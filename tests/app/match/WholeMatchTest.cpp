@@ -7,6 +7,7 @@
 #include "feed/link/NetMgr.h"
 #include "host/sound/Studio.h"
 #include "host/ui/Image.h"
+#include "hud/minimap/FeMapFow.h"
 #include "hud/pops/UIItemEffectPanel.h"
 #include "hud/skills/UISkillPanel.h"
 #include "match/camera/FeGamera.h"
@@ -333,6 +334,7 @@ TEST_F(WholeMatch, TwentyOfThemLeaveNothingBehind)
 
         RunScript(Format("Match.Enter('Race', {{ isAutomatic = true, seed = {0} }})", match));
         ASSERT_TRUE(RunUntilPlaying()) << Errors();
+        ASSERT_TRUE(FeMapFow::Instance().FowModel()) << "no fog in the next match";
     }
     EXPECT_NE(first.find(" 6 actors"), std::string::npos) << "those of the town, but " << first;
     EXPECT_EQ(Errors(), "");

@@ -70,7 +70,7 @@ TEST(Scoreboard, FollowsTheMatchSortsAndMutes)
     match.Hero(2).Data.fMaxDamage = 777;
     match.Tap(match.Part(kBoard, "Tgl_HeroInfo"));
     EXPECT_FALSE(match.IsSeen(row(0)));
-    EXPECT_PRED2(Has, match.Texts(match.Part(kBoard, "HeroPanel")), "777");
+    EXPECT_PRED2(Has, match.Texts(match.Part(kBoard, "HeroPanel")), "|777|0%|");
     match.Tap(match.Part(kBoard, "Btn_Close"));
     match.Tap(match.Part("UIWidgetPanel", "VoiceButton"));
     auto& voice = dynamic_cast<host::DesktopVoice&>(*host::Outside::Instance().voice);
@@ -81,7 +81,7 @@ TEST(Scoreboard, FollowsTheMatchSortsAndMutes)
     EXPECT_EQ(match.Errors(), "");
 }
 
-TEST(Scoreboard, DetailsOfAHeroWithoutManaShowNone)
+TEST(Scoreboard, DetailsShowWhatAHeroHasAndTheCampSees)
 {
     MatchWithPanels match;
     ASSERT_TRUE(match.Begin()) << match.Errors();
@@ -95,6 +95,16 @@ TEST(Scoreboard, DetailsOfAHeroWithoutManaShowNone)
     }
     const int own = toInt(match.Hero().GetMaxMp());
     EXPECT_EQ(mana, Format("{0} / {1}|0 / 0|", toInt(match.Hero().GetCurMp()), own));
+
+    std::string life;
+    for (const int seat : {1, 6}) { // a teammate, and an enemy in the fog
+        match.Hero(seat).SetCurHp(100);
+        RaceUI<UIRacePlayerInfoPanel>()->Show(seat, {});
+        match.RunFrames(10);
+        life += match.Texts(match.Part(kDetail, "HPProgress"));
+    }
+    const auto whole = [&](int seat) { return toInt(match.Hero(seat).GetMaxHp()); };
+    EXPECT_EQ(life, Format("100 / {0}|{1} / {1}|", whole(1), whole(6)));
 }
 
 TEST(Scoreboard, DetailsLeadBackToItUntilTheMatchIsOver)

@@ -147,8 +147,10 @@ TEST_F(RaceData, Targets)
     EXPECT_EQ(scene.followed, 1);
     EXPECT_EQ(race.GetSelfUnit(), &self);
 
+    race.SetTargetUnitID(3, false, false);
     race.SetTargetUnitID(2, false, false);
     EXPECT_EQ(near.marks, 1);
+    EXPECT_EQ(far.marks, 0);
     race.SetTargetUnitID(2, true, true);
     EXPECT_EQ(near.marks, 4);
     EXPECT_EQ(race.GetTargetUnitID(false), 2);

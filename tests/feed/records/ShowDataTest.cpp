@@ -160,6 +160,7 @@ TEST(ShowData, EffectsOfEachKind)
         ASSERT_EQ(told.effects.size(), 2u) << c.what;
         EXPECT_EQ(told.effects[1].iEffectLogicID, 8) << c.what;
         EXPECT_EQ(told.effects[0].fFace, c.race == BET_POINT_FAN ? 1 : 0) << c.what;
+        if (c.race == BET_NOTICE_CIRCLE) EXPECT_EQ(told.effects[0].fTarX, 300);
     }
 
     ByteWriter casts;

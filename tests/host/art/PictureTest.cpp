@@ -32,6 +32,10 @@ TEST(Picture, APngKeepsEachPixelWhateverGammaItNames)
     constexpr size_t kHead = 8 + 25;
     file.insert(kHead, "\0\0\0\4gAMA\0\1\x86\xA0\x31\xE8\x96\x5F"s);
     EXPECT_EQ(Bytes(*ReadPicture(file)), Bytes(TwoRows()));
+
+    std::string grey = WritePng(Texture(1, 1, TextureFormat::Red8));
+    grey.insert(kHead, "\0\0\0\2tRNS\0\0\x76\x93\xCD\x38"s); // makes black transparent
+    EXPECT_EQ(ReadPicture(grey)->Pixels()[3], 0);
 }
 
 TEST(Picture, AJpegIsOpaqueAndStandsUprightAlsoWithACamerasSpareBytes)

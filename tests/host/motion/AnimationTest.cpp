@@ -260,9 +260,10 @@ TEST_F(AnimationTest, FaultyTextsNameTheirLine)
         std::string_view file, text, message;
     } cases[] = {
         {"a.clip", "length = 1\nnode . { Position { 0 = 1 2 } }", "a.clip:2: expected as many numbers as 3"},
+        {"a.clip", "node . { Position { 0 = 1 2 3 4 } }", "a.clip:1: expected as many numbers as 3"},
         {"a.clip", "node . { Colour { 0 = 1 } }",
          "a.clip:1: expected one of the names of this field's values"},
-        {"a.clip", "speed = 1", "a.clip:1: expected one of length, wrapMode, found speed"},
+        {"a.clip", "speed = 1\nlength = 1", "a.clip:1: expected one of length, wrapMode, found speed"},
         {"a.animator", "state a { clip = rise }\ntransition { to = b }", "a.animator:2: there is no b"},
         {"a.animator", "state a { clip = rise }\ntransition {}",
          "a.animator:2: expected the state that it leads to"},

@@ -189,16 +189,16 @@ TEST_F(SceneTest, ANodeKeepsItsPlaceInTheWorldOrNotWhenItMoves)
     Node& parent = Node::Create("parent");
     parent.SetPosition({10, 0, 0});
     parent.SetDegrees({0, 90, 0});
-    parent.SetLocalScale({2, 2, 2});
+    parent.SetLocalScale({0.01f, 0.01f, 0.01f}); // as of a model in centimetres
     Node& node = Node::Create("node");
     node.SetPosition({12, 0, 0});
 
     node.SetParent(&parent);
     EXPECT_NEAR(Distance(node.Position(), {12, 0, 0}), 0, 1e-5);
-    EXPECT_NEAR(Distance(node.LocalPosition(), {0, 0, 1}), 0, 1e-5);
-    EXPECT_NEAR(node.LocalScale().x, 0.5, 1e-5);
+    EXPECT_NEAR(Distance(node.LocalPosition(), {0, 0, 200}), 0, 1e-3);
+    EXPECT_NEAR(node.LocalScale().x, 100, 1e-3);
     node.SetParent(nullptr, false);
-    EXPECT_NEAR(Distance(node.Position(), {0, 0, 1}), 0, 1e-5);
+    EXPECT_NEAR(Distance(node.Position(), {0, 0, 200}), 0, 1e-3);
     EXPECT_THROW(parent.SetParent(&Node::Create("below", &parent)), InvalidOperation);
 }
 

@@ -2,9 +2,11 @@
 #include "host/sound/Studio.h"
 #include "tests/support/TestFolder.h"
 
+#include <AL/al.h>
 #include <gtest/gtest.h>
 
 #include <cmath>
+#include <utility>
 
 namespace zolt::host {
 namespace {
@@ -122,7 +124,7 @@ TEST_F(SoundTest, PlaysASoundFileOnceToItsEnd)
     for (int i = 0; i < 1600; ++i)
         file += i / 10 % 2 ? '\x40' : '\xc0';
     Files::Write(folder.path + "/beep.wav", file);
-    Load("event event:/beep { file = beep.wav, id = 7 }");
+    std::shared_ptr<Bank> bank = Load("event event:/beep { file = beep.wav, id = 7 }");
 
     const EventInstance& beep = Start("event:/beep");
     EXPECT_EQ(beep.id, EventId(7));
@@ -130,6 +132,12 @@ TEST_F(SoundTest, PlaysASoundFileOnceToItsEnd)
     EXPECT_GT(Listen(4).Both(), 10000);
     EXPECT_LT(Listen().Both(), kSilent);
     EXPECT_FALSE(beep.IsLive());
+
+    constexpr ALuint kFirstCopy = 1;
+    EXPECT_TRUE(alIsBuffer(kFirstCopy));
+    studio.UnloadBank(std::exchange(bank, nullptr));
+    speakers.Update();
+    EXPECT_FALSE(alIsBuffer(kFirstCopy));
 }
 
 TEST_F(SoundTest, DecodesOggVorbis)

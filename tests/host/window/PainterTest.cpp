@@ -343,7 +343,7 @@ TEST_P(PainterTest, AValueThatNobodySetsIsNotThatOfTheDrawBefore)
         "\n---\nuniform float _Red;\nvoid main() { pixel = vec4(_Red, 1, 0, 1); }";
     AddCamera();
     MeshRenderer& box = AddBox("Red", {});
-    box.SharedMaterial()->Set("_Red", 1.0f);
+    box.SharedMaterial()->Set("_Red", 1);
     EXPECT_EQ(Pixel(50, 50), 990);
     box.SetSharedMaterial(std::make_shared<Material>("Red"));
     EXPECT_EQ(Pixel(50, 50), 90);
@@ -359,20 +359,20 @@ TEST_P(PainterTest, ParticlesOfOneMaterialAreOneDrawInEveryMode)
         renderer.SetSharedMaterial(material);
         renderer.mode = mode;
         renderer.particles = {
-            {.position = position, .size = 0.2f, .color = {0, 1, 0, 1}, .velocity = {0, 5, 0}}};
+            {.position = position, .size = 0.2f, .color = {0, 1, 0, 0.667f}, .velocity = {0, 5, 0}}};
         return renderer;
     };
     add(Mode::Facing, {-0.5f, 0, 0});
     add(Mode::Flat, {0, 0, 0});
     add(Mode::Stretched, {0.5f, 0, 0});
-    EXPECT_EQ(Pixel(25, 52), 90);
+    EXPECT_EQ(Pixel(25, 52), 60);
     EXPECT_EQ(Pixel(25, 30), 0);
     EXPECT_EQ(Pixel(50, 52), 0); // seen from its edge
-    EXPECT_EQ(Pixel(75, 30), 90);
+    EXPECT_EQ(Pixel(75, 30), 60);
     ParticleRenderer& bodies = add(Mode::Mesh, {0, 0.5f, 0});
     bodies.mesh = std::make_shared<Mesh>();
     AddSolid(*bodies.mesh, {.size = {4, 1, 1}});
-    EXPECT_EQ(Pixel(65, 75), 90);
+    EXPECT_EQ(Pixel(65, 75), 80); // its front and its back
     bodies.SetEnabled(false);
     EXPECT_EQ(CountDraws(), 1);
 }

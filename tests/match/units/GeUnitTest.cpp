@@ -263,6 +263,8 @@ TEST_F(Unit, IsSeenByItsFlagsAndTheFog)
     SetFlags(tower, BUF_HIDE);
     Run();
     EXPECT_EQ(ally.Tint.Current().color, 0x50FFFFFFu);
+    const host::Node& body = need(Actors::GetActor(ally.Body.GetActor()), "body");
+    EXPECT_LT(need(body.GetInChildren<host::Renderer>(), "renderer").SharedMaterial()->GetColor().a, 0.5f);
     EXPECT_FALSE(Actors::IsVisible(enemy.Body.GetActor()));
     EXPECT_FALSE(tower.IsShow(false));
     for (const uint32_t flags : {BUCF_HASICED, BeUnitCarryFlag()})

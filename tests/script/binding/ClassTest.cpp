@@ -253,12 +253,14 @@ TEST(ScriptList, ScriptsMakeContainersAndPassThemForAllKinds)
          "end))",
          "0=1 1=2 2=3 0=6 1=5 2=4"},
         {"Do(unit.bags.left, List.Sort, function(a, b) return a.price - b.price end)[0].price", "1"},
+        {"Do(List({string.byte(('ba'):rep(50), 1, -1)}), List.Sort)[49]", "97"},
         {"(pcall(List.Sort, List({1, 'a'})))", "false"},
         {"Do(List({2, 1}), function(list) list:Sort(function() list:Clear() return 0 end) end)",
          "the list was changed while it was sorted"},
         {"Walk(Do(unit.skills, List.AddRange, unit.skills)), Do(unit.skills:ToArray(), List.Clear).Count, "
          "unit.skills.Count",
          "0=10 1=20 2=10 3=20 0 4"},
+        {"(pcall(List.RemoveAt, unit.bags.left, 2))", "false"},
         {"Dictionary({[3] = 'c'})[3], Dictionary():ContainsKey('x'), List({unit})[0] == unit",
          "c false true"},
     };

@@ -124,6 +124,9 @@ TEST_F(ZQTextTest, RandomTextsAreSurvivedAndHarmlessOnesHaveOnlyPlainEmojis)
     }
     shown.SetText(MakeHarmless("<size=99>[smile]"));
     EXPECT_EQ(shown.Parsed().quads.size(), 1u);
+    shown.SetText("[GOLD]"); // picture 14, of one frame
+    shown.Rebuild();
+    EXPECT_EQ(shown.DrawnMesh().vertices[3].uv, (Vector2{140, 10}));
     EXPECT_EQ(MakeHarmless("gg\n\nAsh: I give up"), "gg  Ash: I give up") << "one player's line stays one";
 }
 
