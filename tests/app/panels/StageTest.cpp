@@ -121,6 +121,8 @@ TEST_F(StageTest, TheFlagGoesWithItsMission)
     Hub().HandleTask(kWolves, BQS_FINISH, 0, 4, 0, 0);
     EXPECT_EQ(std::exchange(flags, ""), "8900,8800|off|8900,8800|off|finished|");
 
+    auto& wolves = const_cast<MissionInfoTable&>(*MissionInfoTableMgr::Get().GetTable(kWolves));
+    wolves.kGoods = RowText("I401");
     begin();
     Tap("btnFind");
     Tap("task_item");
@@ -129,7 +131,7 @@ TEST_F(StageTest, TheFlagGoesWithItsMission)
     EXPECT_FALSE(Sees("taskDetail"));
     EXPECT_EQ(std::exchange(flags, ""), "8900,8800|off|");
 
-    const_cast<MissionInfoTable*>(MissionInfoTableMgr::Get().GetTable(kWolves))->kPosA = RowText("12,north");
+    wolves.kPosA = RowText("12,north");
     begin();
     Tap("btnFind");
     EXPECT_EQ(flags, "");
