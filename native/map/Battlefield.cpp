@@ -15,12 +15,7 @@ constexpr int kMostSeconds = 24 * 60 * 60;
 constexpr int kMostGold = 1'000'000;
 constexpr int kMostLanes = 100;
 
-int ReadCamp(LineReader& words)
-{
-    const int camp = words.Integer();
-    if (camp < 1 || camp > kCamps) throw FormatError(Format("there is no camp {0}", camp));
-    return camp;
-}
+int ReadCamp(LineReader& words) { return words.Integer(1, kCamps); }
 
 template<class T>
 std::vector<T> ReadRest(LineReader& words, T (*read)(LineReader&))

@@ -69,6 +69,9 @@ Setup::Setup(std::string_view text)
     Seat& own = seats[static_cast<size_t>(localSeat)];
     if (m_ownHero) own.hero = m_ownHero;
     if (!m_ownName.empty() && !isWatched) own.name = m_ownName;
+    for (const Seat& seat : seats)
+        if (seat.name.empty())
+            throw FormatError(Format("{0} of camp {1} needs a name", ID2String(seat.hero), seat.camp));
 }
 
 /// An action without a trigger uses that of the previous line.
@@ -169,6 +172,8 @@ void Setup::CheckTypes(const Rows& rows) const
     for (const Seat& seat : seats) {
         const UnitTable* row = rows.unit(seat.hero);
         expect(row && row->uiClassType == UNIT_CLASSTYPE_HERO, "hero", seat.hero);
+        for (const int32_t id : row->iSkillList)
+            if (const auto skill = static_cast<uint32_t>(id)) expect(rows.skill(skill), "skill", skill);
     }
     for (const uint32_t skill : forbiddenSkills)
         expect(rows.skill(skill), "skill", skill);

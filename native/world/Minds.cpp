@@ -238,6 +238,17 @@ void World::WaitForOrders(Unit& hero, const Player& player)
     SendToAttack(hero, hero.givenUp ? ChooseTarget(hero, reach) : target);
 }
 
+/// Ends a charge. A player's hero attacks whoever is near, in place of going back to a target behind it.
+void World::EndCharge(Unit& hero)
+{
+    hero.chargeUntil = 0;
+    const Player& player = *PlayerOf(hero);
+    const bool fights = !player.isAutomatic && (player.attacksByItself || hero.fightsOn);
+    const Unit* target = UnitOf(hero.target);
+    if (!fights || hero.steer || !target || hero.IsLedTo(*target, hero.heading)) return;
+    if (const Unit* near = ChooseTarget(hero, hero.FarSearch(), true)) SendToAttack(hero, near);
+}
+
 /// Whether somebody who still lives has struck the hero in the last moments.
 bool World::IsBeaten(const Player& player) const
 {

@@ -246,7 +246,7 @@ void World::GoOnCharging(Unit& unit)
     const Vector2 next = unit.position + unit.Ahead() * (unit.Speed() * kFrame / 1000);
     unit.position = m_field.ground.Reach(unit.position, next); // rounding must not lead into rock
     unit.isWalking = true;
-    if (m_frame >= unit.chargeUntil) unit.chargeUntil = 0;
+    if (m_frame >= unit.chargeUntil) EndCharge(unit);
 }
 
 } // namespace zolt::native

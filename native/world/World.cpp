@@ -3,6 +3,7 @@
 #include <ShowData.h>
 
 #include "base/Error.h"
+#include "base/text/Ids.h"
 
 #include <algorithm>
 #include <cmath>
@@ -86,7 +87,7 @@ Player* World::PlayerOf(const Unit& unit)
 
 Unit& World::Place(uint32_t type, int camp, Vector2 position)
 {
-    const UnitTable& row = need(m_rows.unit(type), "row of a unit");
+    const UnitTable& row = need(m_rows.unit(type), ("unit " + ID2String(type)).c_str());
     Unit& unit = m_units.emplace_back();
     unit.id = ++m_lastUnit;
     unit.row = unit.ownRow = &row;

@@ -137,6 +137,7 @@ private:
     bool HasEscaped(const Unit& target, const Unit& hero, Vector2 place) const;
     bool LeadsUnderTower(const Unit& hero, const Unit& target, float range) const;
     void WaitForOrders(Unit& hero, const Player& player);
+    void EndCharge(Unit& hero);
     bool IsBeaten(const Player& player) const;
     void DecideHero(Unit& hero, Player& player);
     void Shop(Player& player);

@@ -82,6 +82,8 @@ TEST_F(TableManagerTest, FaultyXmlRowsEndTheLoadAndNameTheRow)
         store.files[kXml] = illFormed;
         EXPECT_TRUE(ErrorOf([&] { table.ReLoad(); }).starts_with(kXml)) << illFormed;
     }
+    store.files[kXml] = "<t>\n<content ID='1/>\n</t>\n";
+    EXPECT_TRUE(ErrorOf([&] { table.ReLoad(); }).ends_with(" in line 2"));
 }
 
 TEST_F(TableManagerTest, IsLoadedOnceItHadAFile)

@@ -29,7 +29,7 @@ std::string WriteBinaryTable(const RowLayout& layout, const RowMap& rows);
 
 /// In the XML form each element "content" is a row and its attributes are the columns. Each row is passed to
 /// `add` as soon as it is read, so that the rows before a faulty one are kept.
-void ReadXmlTable(const RowLayout& layout, TableFile file, RowStorage& storage,
+void ReadXmlTable(const RowLayout& layout, const TableFile& file, RowStorage& storage,
                   const std::function<void(void* row)>& add);
 /// Sets the columns of an existing row from the text of one such element.
 void ReadXmlRow(const RowLayout& layout, std::string element, RowStorage& storage, void* row);

@@ -157,15 +157,21 @@ bool IsEncodingKnown(const pugi::xml_document& document, pugi::xml_encoding foun
            std::ranges::any_of(std::array{"", "utf-8", "utf8", "us-ascii"}, isDeclared);
 }
 
-/// Parses the file in place: the document refers to the file's bytes.
-void Parse(pugi::xml_document& document, TableFile& file)
+/// The number of the line in which a byte stands. The first line is 1.
+auto LineOf(std::string_view text, ptrdiff_t byte)
+{
+    return 1 + std::ranges::count(text.substr(0, static_cast<size_t>(byte)), '\n');
+}
+
+/// The document has a copy of the text, because the parser writes into it.
+void Parse(pugi::xml_document& document, const TableFile& file)
 {
     const auto fail = [&file](std::string_view what) {
         throw FormatError(Format("{0}: {1}", file.path, what));
     };
-    const pugi::xml_parse_result result = document.load_buffer_inplace(
-        file.bytes.data(), file.bytes.size(), pugi::parse_default | pugi::parse_declaration);
-    if (!result) fail(Format("{0} at byte {1}", result.description(), result.offset));
+    const pugi::xml_parse_result result = document.load_buffer(file.bytes.data(), file.bytes.size(),
+                                                               pugi::parse_default | pugi::parse_declaration);
+    if (!result) fail(Format("{0} in line {1}", result.description(), LineOf(file.bytes, result.offset)));
     if (!IsEncodingKnown(document, result.encoding))
         fail("an encoding that isn't supported; save it as UTF-8");
     if (document.document_element().next_sibling()) fail("more than one root element");
@@ -182,7 +188,7 @@ void ReadXmlRow(const RowLayout& layout, std::string element, RowStorage& storag
     RowFiller(layout, file.path, storage).Fill(row, document.document_element());
 }
 
-void ReadXmlTable(const RowLayout& layout, TableFile file, RowStorage& storage,
+void ReadXmlTable(const RowLayout& layout, const TableFile& file, RowStorage& storage,
                   const std::function<void(void* row)>& add)
 {
     pugi::xml_document document;

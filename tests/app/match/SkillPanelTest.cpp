@@ -282,6 +282,16 @@ TEST(SkillPanel, PointsAreSpentByHandAndByThePlan)
     EXPECT_EQ(player.Errors(), "");
 }
 
+TEST(SkillPanel, WhoSwitchesThePlanOnLearnsByIt)
+{
+    Player player("U101", "Race\nexperience 300");
+    player.SkipSeconds(36);
+    for (const char* button : {"UIMinimap/BtnSet", "Settings/AutoLearn"})
+        player.Tap(MiddleOf(need(sight::Find(button), button)));
+    player.RunFrames(30);
+    EXPECT_EQ((std::array{player.Level(0), player.Level(1), player.Level(2)}), (std::array{1, 1, 1}));
+}
+
 TEST(SkillPanel, AHeldSkillIsLetGoWhenTheOtherThumbTapsThePoints)
 {
     Player player("U102");

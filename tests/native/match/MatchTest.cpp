@@ -966,6 +966,35 @@ TEST(NativeMatch, WhatAStunnedHeroCastsOnItselfDoesntEndItsWayEither)
     EXPECT_GT(client.Hero().position.x, x + 300);
 }
 
+TEST(NativeMatch, AHeroAttacksWhereItsChargeHasLedIt)
+{
+    for (const bool attacksByItself : {false, true}) {
+        FakeClient client;
+        client.ConnectToOwn("experience 1050\nseat 1 U101 You\npost 7900 7900\n"
+                            "seat 2 U103 Fir\npost 8500 7900\nat 0: spawn bowman US12 2 7800 8000");
+        client.RunFrames(1);
+        if (attacksByItself)
+            client.Command(SRC_PLAYER_GUANQIA_CMD, uint16_t(10), std::to_array("STOPATTACK"), 0, 0.0f);
+        else
+            client.Command(SRC_HERO_ATTACK_POS, int16_t(0), int16_t(0), uint8_t(2));
+        client.RunFrames(30); // it strikes the bowman, who is near
+        CastAtEnemy(client, 2, 5 * 30);
+        EXPECT_GT(client.Hero().position.x, 8300) << attacksByItself;
+    }
+}
+
+TEST(NativeMatch, AHeroFollowsItsTargetAlsoAfterAChargeThatEndsShortOfIt)
+{
+    FakeClient client;
+    client.ConnectToOwn("experience 1050\nseat 1 U101 You\npost 7900 7900\nseat 2 U103 Fir\npost 9100 7900\n"
+                        "at 0: spawn bowman US12 2 8550 8000");
+    client.RunFrames(1);
+    client.Command(SRC_HERO_ATTACK_UNIT, client.heroes[1]);
+    CastAhead(client, 2, 600);
+    client.RunFrames(3 * 30);
+    EXPECT_GT(client.Hero().position.x, 8800);
+}
+
 TEST(NativeMatch, ASpellThatIsPaidForIsCastThoughItsTargetFalls)
 {
     FakeClient client;

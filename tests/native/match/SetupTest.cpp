@@ -308,6 +308,7 @@ TEST(Setups, NeedAHomeForEachSeat)
         {ground + first, "seat 2 U102 Ash", "the map needs a line \"home 2 X Y\""},
         {ground + first, "seat 2 U102 Ash\nhome 500 300", ""},
         {ground + first + "wave 1 US01", "", "the map needs a line \"home 2 X Y\""},
+        {ground + "home 3 300 300", "", "line 5: expected 1 to 2, found \"3\""},
     };
     for (const auto& [map, seat, complaint] : cases) {
         SCOPED_TRACE(map + seat);
@@ -338,6 +339,7 @@ TEST(Setups, SayWhatIsWrongWithThem)
         {"at 1: window 9 kDebugStr=\"a iID=1", "a quote isn't closed"},
         {"seat 3 U102 Ash", "camp 3 has no home: its seats need a line \"home X Y\""},
         {"seat 2 B001 Tower", "there is no hero B001"},
+        {"seat 2 U102", "U102 of camp 2 needs a name"},
         {"at 50: spawn wolf XXXX 14 100 100", "there is no unit XXXX"},
         {"at 50: drop XXXX 100 100", "there is no item XXXX"},
     };
@@ -347,6 +349,25 @@ TEST(Setups, SayWhatIsWrongWithThem)
         ASSERT_EQ(client.log.size(), 1u) << line;
         EXPECT_PRED_FORMAT2(testing::IsSubstring, complaint, client.log[0]);
         EXPECT_TRUE(client.seats.empty()) << line;
+    }
+}
+
+TEST(Setups, NameWhatTheTablesLack)
+{
+    struct
+    {
+        const char *file, *text, *complaint;
+    } constexpr kCases[] = {
+        {"Map/M003/Ground", "ground\n....\n....\nend\nhome 1 300 300\nmonster M999 0 300 300", "unit M999"},
+        {"Excel/Xml/Client/Skill", "<table/>", "skill H101"},
+    };
+    for (const auto& [file, text, complaint] : kCases) {
+        FakeClient client;
+        client.files = {{file, text}, {"Match/Own", "map M003\n" + kAlone}};
+        client.Connect(1, "Own");
+        client.RunFrames(2);
+        ASSERT_EQ(client.log.size(), 1u) << file;
+        EXPECT_PRED_FORMAT2(testing::IsSubstring, complaint, client.log[0]);
     }
 }
 
