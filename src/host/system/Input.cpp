@@ -127,6 +127,7 @@ void Input::ReleaseAll()
         ReleaseKey(key);
     touched.pointers.clear();
     touched.changes.clear();
+    composition.clear();
 }
 
 void Input::EndFrame()

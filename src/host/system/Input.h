@@ -106,7 +106,8 @@ public:
     static void RemovePointer(int id);
 
     /// Called when the application loses the focus. Held keys are released. Pointers are removed, with their
-    /// presses and releases of this frame, so that no press counts as a tap.
+    /// presses and releases of this frame, so that no press counts as a tap. The composition ends: an input
+    /// method drops its word then, and some systems don't report that.
     static void ReleaseAll();
     /// Clears what was pressed, released, typed and scrolled in this frame.
     static void EndFrame();

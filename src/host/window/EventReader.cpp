@@ -215,6 +215,7 @@ void EventReader::Read(SDL_Window* window)
         default:
             break;
         }
+        m_wasComposing |= !Input::composition.empty(); // a word may begin and end within this frame
     }
 }
 

@@ -4,6 +4,7 @@
 #include "core/events/Raise.h"
 #include "host/outside/DesktopJava.h"
 #include "host/outside/Outside.h"
+#include "host/system/Device.h"
 #include "host/ui/Image.h"
 #include "panels/modes/UIShiQiPanel.h"
 #include "tables/texts/TableTexts.h"
@@ -339,7 +340,11 @@ TEST(Guide, EachStepWaitsForItsTapAndAllMomentsAreTracked)
     EXPECT_FALSE(guide.IsSeen(guide["Twinkle/Inner"]));
     ASSERT_TRUE(guide.RunUntil([&] { return guide.IsSeen(guide["Learn"]); }));
     EXPECT_TRUE(guide.IsSeen(guide["Twinkle/Inner"]));
-    guide.Tap(guide.Part("UISkillPanel", "AddSkillPointButton"));
+    const host::Node& learn = guide.Part("UISkillPanel", "AddSkillPointButton");
+    host::thisDevice.screenWidth = 1600;
+    guide.RunFrames(3);
+    EXPECT_LT(Distance(sight::MiddleOf(guide["Mask/Corners"]), sight::MiddleOf(learn)), 5);
+    guide.Tap(learn);
     guide.SkipSeconds(5);
     EXPECT_EQ(guide.Commands(), "1 11 0|");
     for (const int skill : {0, 1, 2}) {

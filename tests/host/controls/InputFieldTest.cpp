@@ -147,6 +147,13 @@ TEST_F(InputFieldTest, TheCaretGoesToATapAndTakesCompositionsAndPastes)
     Input::Paste("1\r\n234");
     Host::Step(0);
     EXPECT_EQ(field.GetText(), "a中1 2b");
+
+    Input::composition = "guo";
+    Host::Step(0);
+    Host::SetFocus(false); // drops the word
+    Host::Step(0);
+    PressKey(Key::Backspace);
+    EXPECT_EQ(field.GetText(), "a中1 b");
 }
 
 } // namespace

@@ -61,6 +61,14 @@ struct WindowTest : testing::Test
         return event;
     }
 
+    static SDL_Event Composed(const char* word)
+    {
+        SDL_Event event{};
+        event.type = SDL_TEXTEDITING;
+        std::strcpy(event.edit.text, word);
+        return event;
+    }
+
     const DriverLeaks ignored{};
     Window window{{.title = "", .width = 200, .height = 100, .isHidden = true}};
 };
@@ -111,6 +119,19 @@ TEST_F(WindowTest, KeysFocusAndTheEnd)
     SDL_Event quit{};
     quit.type = SDL_QUIT;
     After({quit}, [] { EXPECT_TRUE(Host::IsQuitting()); });
+}
+
+TEST_F(WindowTest, AKeyWhoseReleaseAnInputMethodKeepsIsReleasedAfterTheWord)
+{
+    const auto hold = [] { // as a keyboard does; an event alone doesn't change this state
+        const_cast<uint8_t*>(SDL_GetKeyboardState(nullptr))[SDL_SCANCODE_BACKSPACE] = SDL_PRESSED;
+        return KeyDown(SDLK_BACKSPACE);
+    };
+    Input::isTyping = true;
+    After({hold(), Composed("ni"), Composed("")}, [] { EXPECT_TRUE(Input::IsHeld(Key::Backspace)); });
+    After({}, [] { EXPECT_FALSE(Input::IsHeld(Key::Backspace)); });
+    After({hold(), Composed("ni")}, [] { EXPECT_TRUE(Input::IsHeld(Key::Backspace)); });
+    After({}, [] { EXPECT_FALSE(Input::IsHeld(Key::Backspace)); });
 }
 
 TEST_F(WindowTest, ControlWithALetterPastesInEveryLayoutAndTypesNothing)
