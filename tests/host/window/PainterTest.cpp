@@ -413,6 +413,19 @@ TEST_P(PainterTest, GraphicsWithDifferentTexturesAreOneDrawAndChangedRowsArrive)
     EXPECT_EQ(CountDraws(), GetParam() ? 3 : 1);
 }
 
+TEST_P(PainterTest, APictureThatIsGoneIsFreed)
+{
+    Node& canvas = Node::Create("canvas").Add<Canvas>().Owner();
+    RectTransform& rect = RectTransform::Create("picture", &canvas);
+    rect.SetSizeDelta({60, 60});
+    auto texture = std::make_shared<Texture>(1, 1);
+    rect.Owner().Add<RawImage>().SetTexture(texture);
+    Pixel(50, 50);
+    rect.Owner().Destroy();
+    Pixel(50, 50);
+    EXPECT_EQ(texture.use_count(), 1);
+}
+
 TEST_P(PainterTest, DebugLinesAreSeenForTheirTime)
 {
     Camera& camera = AddCamera();
