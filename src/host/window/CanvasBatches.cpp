@@ -54,6 +54,10 @@ float CanvasBatch::NumberOf(const std::shared_ptr<Texture>& texture) const
 
 void CanvasBatches::Clear()
 {
+    for (CanvasBatch& batch : std::span(m_batches).first(m_count)) {
+        batch.material = nullptr;
+        batch.textures = {};
+    }
     m_vertices.clear();
     m_count = 0;
 }

@@ -21,21 +21,23 @@ void Use(const GpuTarget& target)
     glViewport(0, 0, target.Width(), target.Height());
 }
 
-void ClearFor(const Camera& camera)
+void Clear(Camera::Clear what, Color color)
 {
-    if (camera.clear == Camera::Clear::Nothing) return;
-    const Color color = camera.clearColor;
+    if (what == Camera::Clear::Nothing) return;
     glClearColor(color.r, color.g, color.b, color.a);
     glDepthMask(GL_TRUE);
     glStencilMask(~0u);
     glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT |
-            (camera.clear == Camera::Clear::Color ? GL_COLOR_BUFFER_BIT : 0));
+            (what == Camera::Clear::Color ? GL_COLOR_BUFFER_BIT : 0));
 }
 
+/// Copies a picture. Its depth is lost, so that a processor that paints in tiles needn't store it.
 void Copy(const GpuTarget& from, GLuint framebuffer, int width, int height)
 {
+    constexpr GLenum kDepth[] = {GL_DEPTH_ATTACHMENT, GL_STENCIL_ATTACHMENT};
     const bool isSameSize = from.Width() == width && from.Height() == height;
     glBindFramebuffer(GL_READ_FRAMEBUFFER, from.Framebuffer());
+    glInvalidateFramebuffer(GL_READ_FRAMEBUFFER, std::size(kDepth), kDepth);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, framebuffer);
     glBlitFramebuffer(0, 0, from.Width(), from.Height(), 0, 0, width, height, GL_COLOR_BUFFER_BIT,
                       isSameSize ? GL_NEAREST : GL_LINEAR);
@@ -48,6 +50,14 @@ int SmoothSamples(const Gpu& gpu)
     GLint most = 1;
     glGetIntegerv(GL_MAX_SAMPLES, &most);
     return std::clamp(renderQuality.smoothSamples, 1, std::max(most, 1));
+}
+
+/// Whether a camera goes on with the picture of another one, and needs its depth.
+bool SharesDepth()
+{
+    return std::ranges::any_of(Camera::InDrawOrder(), [](const Camera* camera) {
+        return camera->clear == Camera::Clear::Nothing && !camera->target;
+    });
 }
 
 /// Creates the target again when it has another size or other samples.
@@ -104,8 +114,7 @@ void Painter::Paint(int windowWidth, int windowHeight)
     const GpuTarget& screen = Fit(m_screen, thisDevice.screenWidth, thisDevice.screenHeight, 1);
     BeginFrame(true);
     Use(screen);
-    glClearColor(0, 0, 0, 1);
-    glClear(GL_COLOR_BUFFER_BIT);
+    Clear(Camera::Clear::Color, {0, 0, 0, 1});
     for (const Camera* camera : Camera::InDrawOrder())
         Paint(*camera, screen);
     if (!Camera::ExistsForUi()) {
@@ -164,7 +173,7 @@ void Painter::Paint(const Camera& camera, const GpuTarget& screen)
     const int width = scaled(screen.Width(), camera.resolution.x);
     const int height = scaled(screen.Height(), camera.resolution.y);
     const bool isScaled = width != screen.Width() || height != screen.Height();
-    const int samples = isScaled || !camera.isSmooth ? 1 : SmoothSamples(m_gpu);
+    const int samples = isScaled || !camera.isSmooth || SharesDepth() ? 1 : SmoothSamples(m_gpu);
     // The copy covers the whole screen, so this is only possible for a camera that starts a new picture.
     if (camera.showsUi || camera.clear != Camera::Clear::Color || !(isScaled || samples > 1))
         return PaintScene(camera, screen);
@@ -194,7 +203,7 @@ void Painter::PaintWithEffects(const Camera& camera, const GpuTarget& target)
 void Painter::PaintScene(const Camera& camera, const GpuTarget& target, const std::string& shader)
 {
     Use(target);
-    ClearFor(camera);
+    Clear(camera.clear, camera.clearColor);
     m_gpu.SetView(camera.WorldToClip(), camera.Owner().Position(), camera.Owner().Rotation());
     const std::span<const Surface> surfaces = m_surfaces.ListSeen(camera, shader);
     if (camera.showsUi) return PaintUi(surfaces, camera.sees);

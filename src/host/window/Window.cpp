@@ -11,6 +11,7 @@
 #include "host/window/GamepadReader.h"
 #include "host/window/Painter.h"
 
+#include <GLES2/gl2ext.h>
 #include <SDL.h>
 
 #include <algorithm>
@@ -41,6 +42,8 @@ DrawContext MakeContext(SDL_Window* window)
 {
     DrawContext context(SDL_GL_CreateContext(window), SDL_GL_DeleteContext);
     if (!context) Fail("no OpenGL ES 3");
+    // SDL 3.4.2 asks for a window that makes all colours paler.
+    if (SDL_GL_ExtensionSupported("GL_EXT_sRGB_write_control")) glDisable(GL_FRAMEBUFFER_SRGB_EXT);
     return context;
 }
 

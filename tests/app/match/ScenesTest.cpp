@@ -101,6 +101,16 @@ TEST_F(ScenesTest, ACameraThatOutlivesItsSceneDoesntHideTheHeroInTheNext)
     }
 }
 
+TEST_F(ScenesTest, EdgesAreSmoothUnlessTheQualityIsLow)
+{
+    EXPECT_TRUE(SceneCamera().isSmooth);
+    RunScript("GameConfigMgr.Instance:GameQualitySetItem(0) Match.Enter('Practice')");
+    ExpectMatch();
+    EXPECT_FALSE(SceneCamera().isSmooth);
+    RunScript("GameConfigMgr.Instance:GameQualitySetItem(1)");
+    EXPECT_TRUE(SceneCamera().isSmooth);
+}
+
 TEST_F(ScenesTest, AMatchBeginsHoweverSoonItFollowsTheEmptyScene)
 {
     RunScript("Match.Enter('Race')");

@@ -168,6 +168,24 @@ TEST_P(PainterTest, LightWorkedOutBeforeTakesThePlaceOfTheSun)
     EXPECT_EQ(Pixel(50, 50), 999);
 }
 
+TEST_P(PainterTest, ACameraThatClearsNothingGoesOnWithThePictureBefore)
+{
+    Camera& first = AddCamera();
+    AddBox("Unlit", {1, 0, 0, 1});
+    Camera& second = AddCamera();
+    second.clear = Camera::Clear::Nothing;
+    second.depth = 1;
+    second.sees = LayerMask::Of({"UI"});
+    MeshRenderer& behind = AddBox("Unlit", {0, 1, 0, 1});
+    behind.Owner().layer = Layers::kUi;
+    behind.Owner().SetPosition({0.5f, 0, 1});
+    first.sees.Remove(Layers::kUi);
+    EXPECT_EQ(Pixel(50, 50), 900);
+    EXPECT_EQ(Pixel(85, 50), 90);
+    first.SetEnabled(false);
+    EXPECT_EQ(Pixel(50, 50), 90) << "the depth of the frame before is gone";
+}
+
 TEST_P(PainterTest, AStencilKeepsPixelsForOthers)
 {
     AddCamera();
@@ -411,6 +429,19 @@ TEST_P(PainterTest, GraphicsWithDifferentTexturesAreOneDrawAndChangedRowsArrive)
     EXPECT_EQ(Pixel(50, 70), 999);
     EXPECT_EQ(Pixel(50, 30), 90);
     EXPECT_EQ(CountDraws(), GetParam() ? 3 : 1);
+}
+
+TEST_P(PainterTest, APictureThatIsGoneIsFreed)
+{
+    Node& canvas = Node::Create("canvas").Add<Canvas>().Owner();
+    RectTransform& rect = RectTransform::Create("picture", &canvas);
+    rect.SetSizeDelta({60, 60});
+    auto texture = std::make_shared<Texture>(1, 1);
+    rect.Owner().Add<RawImage>().SetTexture(texture);
+    Pixel(50, 50);
+    rect.Owner().Destroy();
+    Pixel(50, 50);
+    EXPECT_EQ(texture.use_count(), 1);
 }
 
 TEST_P(PainterTest, DebugLinesAreSeenForTheirTime)
