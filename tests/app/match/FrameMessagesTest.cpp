@@ -123,6 +123,8 @@ TEST_F(FrameMessagesTest, AStageShowsItsProgressAndScore)
     match.Race().SetPlayerMVPScore(0, 10000);
     match.RunFrames(20);
     EXPECT_EQ(TextOf(hub, "Txt_ScoreGrade"), "5");
+    const auto& drawn = hub.FindChild<host::Text>("Txt_ScoreGrade")->GetLayout().Units();
+    EXPECT_EQ(drawn.size(), 3u) << "SS and its end";
     EXPECT_NE(TextOf(hub, "Txt_ScoreValue").find("10000"), std::string::npos);
     hub.Finialize();
 }
@@ -142,6 +144,10 @@ TEST_F(FrameMessagesTest, TheCastBarPassesOverShortCastsAndEndsWithItsOwn)
     EXPECT_FALSE(cast(BWT_SPELL_CAST, 499));
     EXPECT_FALSE(cast(BWT_SPELL_EFFECT, 749));
     EXPECT_TRUE(cast(BWT_TPBAR, 100));
+    EXPECT_TRUE(cast(BWT_SPELL_EFFECT, 2000)); // the same skill goes on, and another one has to wait
+    Send({.eWindowType = BWT_SPELL_CAST, .iSkillID = skill + 1, .iRemoveTime = In(9000)});
+    match.RunFrames(4);
+    EXPECT_TRUE(TextOf(*RaceUI<HUDPanel>(), "SkillCastBar/Time").ends_with("/2.0"));
     Send({.eWindowType = BWT_SPELL_CAST, .iSkillID = skill + 1, .bRemove = true});
     EXPECT_TRUE(bar.IsShow);
     Send({.eWindowType = BWT_SPELL_CAST, .iSkillID = skill, .bRemove = true});

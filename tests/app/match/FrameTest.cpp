@@ -110,6 +110,25 @@ TEST_F(FrameTest, AStunIsNamedOverItsHeroWhileItLasts)
     EXPECT_EQ(nameOver(), player);
 }
 
+TEST_F(FrameTest, TheMinimapMarksThePlayerAndWhatComesBack)
+{
+    const MinimapIcons& icons = RaceUI<UIMinimap>()->Icons;
+    const auto markOf = [&](int seat) {
+        return icons.FindIcon(match.Hero(seat).GetID())->Get<host::Image>()->SpriteName();
+    };
+    EXPECT_EQ(markOf(0), "tx_own");
+    EXPECT_EQ(markOf(1), "tx_bg_01");
+    EXPECT_EQ(markOf(2), "tx_bg_02");
+
+    const Vector2 place = match.Hero().GetPosition(); // a boss falls there, and returns
+    BeShareMapPointData boss{0, 900, static_cast<int>(String2ID("M201")), 13, place.x, place.y};
+    for (const uint32_t change : {BSMPCF_TYPEID, BSMPCF_DELETE, BSMPCF_TYPEID}) {
+        boss.iChangeFlag = change;
+        Raise(events::UpdateMapUnit, boss);
+    }
+    EXPECT_TRUE(host::IsVisible(*icons.FindIcon(900)));
+}
+
 TEST_F(FrameTest, TheSmallMapMovesTheCameraAndTheBigOneSignals)
 {
     UIMinimap& map = *RaceUI<UIMinimap>();

@@ -17,6 +17,7 @@
 #include "hud/skills/UISkillPanel.h"
 #include "match/camera/FeGamera.h"
 #include "tables/lookup/TableLookup.h"
+#include "tables/rows/ItemTable.h"
 #include "tables/rows/SkillTable.h"
 #include "tables/texts/TableTexts.h"
 #include "tests/support/RunningMatch.h"
@@ -292,6 +293,17 @@ TEST(SkillPanel, WhoSwitchesThePlanOnLearnsByIt)
     EXPECT_EQ((std::array{player.Level(0), player.Level(1), player.Level(2)}), (std::array{1, 1, 1}));
 }
 
+TEST(SkillPanel, TheExclusiveItemOpensTheLastLevelOfTheUltimate)
+{
+    Player player("U101");
+    GeRaceData& race = player.Race();
+    race.GetRacePlayerData(0)->m_iControlHeroLevel = 25;
+    race.GetSkillInfo(3, -1).m_iSkillLevel = 3;
+    EXPECT_FALSE(player.Skill(3).CanLevelUp());
+    race.SetItemInfoProperty(0, ITEM_ITEMPROPERTY_EXCLUSIVEITEM, 0);
+    EXPECT_TRUE(player.Skill(3).CanLevelUp());
+}
+
 TEST(SkillPanel, AHeldSkillIsLetGoWhenTheOtherThumbTapsThePoints)
 {
     Player player("U102");
@@ -410,6 +422,21 @@ TEST(SkillPanel, AHealerWithoutFriendsHealsHimself)
     player.Learn({3});
     player.Tap(MiddleOf(player.Skill(3)));
     EXPECT_TRUE(player.Skill(3).IsCDMaskRun());
+}
+
+TEST(SkillPanel, AHealIsDraggedOntoOneselfOrBackToAFriend)
+{
+    Player player("U104");
+    player.Learn({0});
+    const Vector2 heal = MiddleOf(player.Skill(0));
+    player.Press(heal);
+    for (int turn = 0; turn < 2; ++turn) {
+        player.DragTo(heal + Vector2{-100, 0});
+        EXPECT_TRUE(player.Hero(1).Marks.IsSelected()) << turn;
+        player.DragTo(player.Place("skillJoy/spellToSelfButton"));
+        EXPECT_TRUE(player.Hero().Marks.IsSelected()) << turn;
+    }
+    player.Lift();
 }
 
 TEST(SkillPanel, ALongPressExplainsASkill)
@@ -538,19 +565,21 @@ TEST(SkillPanel, SwitchesShapesAndSkillsAmongTheItems)
 
 TEST(SkillPanel, ChargesShowAsACountAndARing)
 {
-    Player player("U101");
+    Player player("U105");
+    player.Learn({1});
     GeRaceData& race = player.Race();
-    const UISkillButtonBaseView& view = player.Skill(0).View;
+    const UISkillButtonBaseView& view = player.Skill(1).View;
     const auto show = [&](int charges) {
-        SePureUnitSkillInfo& skill = race.GetSkillInfo(0, -1);
+        SePureUnitSkillInfo& skill = race.GetSkillInfo(1, -1);
         skill.m_iSkillMaxPileNum = 2;
         skill.m_iSkillAllCdTime = 10000;
         skill.m_iSkillEnterCdTime = GeMain::Instance().GetGameTime() - 7000;
-        race.SetSkillCountAt(0, charges, 0);
-        return std::array{view.count->IsActive(), view.CdMask->IsActive(), view.CdMaskPile->IsActive()};
+        race.SetSkillCountAt(0, charges, 1);
+        return std::array{view.count->IsActive(), view.CdMask->IsActive(), view.CdMaskPile->IsActive(),
+                          view.IsButtonEnable()};
     };
-    EXPECT_EQ(show(1), (std::array{true, false, true}));
-    EXPECT_EQ(show(0), (std::array{false, true, false}));
+    EXPECT_EQ(show(1), (std::array{true, false, true, true}));
+    EXPECT_EQ(show(0), (std::array{false, true, false, false}));
     EXPECT_EQ(view.CdMask->CdText->GetText(), "3");
 }
 

@@ -147,6 +147,10 @@ TEST_F(InTheTown, ThePlayerRidesByStickAndByTapToAPersonWhoGreetsIt)
         Tap(Vector2{point.x, point.y});
         EXPECT_TRUE(RunUntil([&] { return person.GetCurAction() == BAN_spell; }, 150)) << id;
         EXPECT_NEAR(Distance(Me().Place(), person.Place()), 280, 20);
+        const auto stands = [&] {
+            return Me().GetCurAction() == BAN_stand && pet.GetCurAction() == BAN_stand;
+        };
+        EXPECT_TRUE(RunUntil(stands, 90)) << id;
     }
 }
 

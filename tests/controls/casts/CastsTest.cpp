@@ -1,4 +1,5 @@
 #include "base/flow/Clock.h"
+#include "controls/casts/AimCamera.h"
 #include "controls/operates/AimMarks.h"
 #include "core/events/Raise.h"
 #include "core/events/Subscriptions.h"
@@ -6,6 +7,7 @@
 #include "match/camera/GeRaceCamera.h"
 #include "tests/controls/ControlledScene.h"
 #include "tests/support/AllocationCount.h"
+#include "ui/windows/UIConfig.h"
 
 #include <gtest/gtest.h>
 
@@ -83,6 +85,31 @@ TEST(Casts, TheRuleSaysWhereATappedAreaLands)
     EXPECT_EQ(tap(TARGETSELECTION_SKILLTARGETPOSTYPE_AREABESTPOS), "at 0 70");
     scene.Add(22, "US11", 2, {-300, 700});
     EXPECT_EQ(tap(TARGETSELECTION_SKILLTARGETPOSTYPE_AREABESTPOS), "at -15 70");
+    scene.Add(6, "U102", 2, {200, 700});
+    EXPECT_EQ(tap(TARGETSELECTION_SKILLTARGETPOSTYPE_AREABESTPOS), "at 20 70") << "a hero is worth the crowd";
+}
+
+TEST(Casts, TheMarksShowReachAndAreaAndGoWithTheHero)
+{
+    ControlledScene scene;
+    const GeUnit& hero = *ControlledUnit();
+    const struct
+    {
+        const char* skill;
+        IndicatorType mark;
+        float size; // metres
+    } marks[] = {{"H302", E_CIRCLE, 4}, {"H203", E_CIRCLE, 16}, {"H203", E_CIRCLE_RANGE, 4}};
+    for (const auto& [skill, mark, size] : marks) {
+        SCOPED_TRACE(skill);
+        scene.Hold(skill, 800, 200);
+        scene.Press();
+        scene.Send(hero, {.iChangeFlag = BSUDCF_POSX, .fPosX = hero.GetX() + 100, .fPosY = hero.GetY()});
+        scene.Run(5 * scene.kFrame);
+        scene.Operates().Update(scene.kFrame);
+        EXPECT_FLOAT_EQ(Mark(mark).go()->LocalScale().x, size);
+        EXPECT_NEAR(Mark(mark).GetPosition().x, hero.GetDisplayX() / 100, 0.01f);
+        scene.Release();
+    }
 }
 
 TEST(Casts, TheStickPicksAHeroBeforeANearerSoldier)
@@ -145,6 +172,15 @@ TEST(Casts, TheCameraRisesAndFollowsTheAimAndComesBack)
     EXPECT_FALSE(GeRaceCamera::Instance().HasCommand(CameraPriority::Bind));
     EXPECT_FLOAT_EQ(distanceAfter(3), 30);
     EXPECT_FLOAT_EQ(distanceAfter(10), 22);
+}
+
+TEST(Casts, TheCameraGoesToTheSideOfAFarAim)
+{
+    UIConfig& config = UIConfig::Instance();
+    config.OperateCameraLeftRightMinDis = 900;
+    config.OperateCameraLeftRightMaxDis = 1600;
+    EXPECT_EQ(GetCastCameraFocusPos({}, {1500, 0}), (Vector2{600, 0}));
+    EXPECT_EQ(GetCastCameraFocusPos({}, {-1500, 0}), (Vector2{-600, 0}));
 }
 
 class MapScene : public ControlledScene

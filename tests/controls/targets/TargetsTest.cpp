@@ -59,6 +59,8 @@ TEST(AutoTarget, ClassComesBeforeConeAndTheLockBeforeAll)
     EXPECT_EQ(scene.Tap(), "unit 6");
     scene.Add(7, "U102", 2, {300, 100});
     EXPECT_EQ(scene.Tap(), "unit 7");
+    scene.Add(8, "U102", 2, {800, 100}).SetCurHp(1); // weaker, but out of reach
+    EXPECT_EQ(scene.Tap(), "unit 7");
 
     RaceData().SetTargetUnitID(21, true, true); // only heroes stay locked for skills
     EXPECT_EQ(scene.Tap(), "unit 7");

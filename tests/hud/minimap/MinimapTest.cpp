@@ -1,5 +1,6 @@
 // The fog's texels, the map's geometry, and what the model tells its view.
 
+#include "hud/minimap/FeMapFow.h"
 #include "hud/minimap/FogTexels.h"
 #include "hud/minimap/MinimapController.h"
 #include "hud/minimap/MinimapGeometry.h"
@@ -70,6 +71,39 @@ TEST(MinimapController, AUnitThatComesIntoBeingUnseenHasNoIcon)
     fallen.iFlag = BUF_DEAD;
     scene.Send(fallen);
     EXPECT_EQ(view.isShown, (std::map<int, bool>{{2, false}, {300, false}, {301, true}, {302, true}}));
+}
+
+/// A scene that passes on the sight of the minimap's points, as the match does.
+class SceneWithPoints : public ShownScene
+{
+    void UpdateVisionCallBack(int unit, void* vision) override
+    {
+        MinimapController::Instance().UpdateVisionCallBack(unit, vision);
+    }
+};
+
+TEST(MinimapController, ASoldierAlsoSeesWhileItIsTooFarAwayForTheScene)
+{
+    SceneWithPoints scene;
+    RecordedView view;
+    ShownScene::UseFog();
+    MinimapController& model = MinimapController::Instance();
+    model.OnGameStart(&view);
+    constexpr Vector2 kPlace{10000, 8000};
+    const auto isSeen = [&] {
+        for (int pass = 0; pass < 60; ++pass) // the sight of each point has its turn
+            model.Update();
+        scene.Run();
+        return IsInOwnSight(kPlace);
+    };
+    model.UpdateMapUnit({BSMPCF_TYPEID, 301, static_cast<int>(String2ID("US01")), 1, kPlace.x, kPlace.y});
+    EXPECT_TRUE(isSeen());
+    scene.Add(301, "US01", 1, kPlace - ShownScene::kMiddle);
+    EXPECT_TRUE(isSeen());
+    ShownScene::Units().PureDelUnit(301, true);
+    EXPECT_TRUE(isSeen());
+    model.UpdateMapUnit({BSMPCF_DELETE, 301});
+    EXPECT_FALSE(isSeen());
 }
 
 TEST(MinimapController, AMonsterThatGoesUnseenStaysUntilItsPlaceIsSeen)
