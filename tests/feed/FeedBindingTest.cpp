@@ -84,6 +84,8 @@ TEST(FeedScripts, ScriptsChangeRecordsThemselvesAndKeepWhatTheyGot)
         race:GetSkillInfo(0, 2).m_iSkillLevel = 3
         seat.SkillInfos[1].m_iSkillLevel = 4
         assert(select(2, race:TryGetAllSkillLevelSum(2, 10)) == 17)
+        race:GetRacePlayerData(race:GetLocalPlayerIndex()).m_iSkillPoint = 6
+        assert(race:GetSkillPoint() == 6 and race:GetSkillPoint(2) == 0)
         seat.kDeathRecordData.aiLevel[0] = 5
         assert(seat.kDeathRecordData.aiLevel[0] == 5)
 

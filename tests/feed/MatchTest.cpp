@@ -67,7 +67,7 @@ TEST_F(Match, IsPlayedToItsEndThroughTheLibraryThreeTimes)
         EXPECT_EQ(DllInterfaceMgr::GetServerModle_GetCurFrameCount(), 0);
     }
     EXPECT_EQ(LuaManage::Instance().mkLuaEnv().Get<std::string>("heard"),
-              "connected 0connected 0connected 0");
+              "connected 1connected 1connected 1");
     for (const host::LogEntry& entry : host::EngineLog::Entries())
         EXPECT_EQ(entry.type, host::LogType::Log) << entry.text;
 }

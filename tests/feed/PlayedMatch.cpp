@@ -55,7 +55,7 @@ PlayedMatch::~PlayedMatch() { DllInterfaceMgr::UnInit(); }
 
 void PlayedMatch::Load(int seed)
 {
-    NetMgr::Instance().Connect(NET_RACESERVER, "Race", seed, true);
+    NetMgr::Instance().ConnectToRS("Race", seed, true, GNET_SOCK_FIRST);
     DllInterfaceMgr::Update(0);
 }
 

@@ -104,7 +104,7 @@ protected:
         share.iEquipScore = {11, 22, 33};
         SkillTable& set = Add(SkillEquipTableMgr::Get(), String2ID("ST14"));
         set.uiTypeID = String2ID("ST14"), set.iSkillMaxLevel = 3, set.uiDataContentA = 9,
-        set.fValueA = {4, 8}, set.iEquipScore = {1000, 2000};
+        set.fValueA = {4, 8}, set.uiDataContentB = 1, set.fValueB = {50, 60}, set.iEquipScore = {1000, 2000};
     }
 
     static SePtlItem Owned(uint32_t type, uint32_t strength = 0, uint32_t card = 0)
@@ -162,6 +162,7 @@ TEST_F(ItemRulesTest, AHerosAttributesComeFromAllThatItWears)
         {"eight pieces", 1003, Set(8), 111},
         {"seven are no full set", 1009, Set(7), 0},
         {"a full set", 1009, Set(8), 8},
+        {"a full set raises another attribute by another value", 1001, Set(8), 60},
         {"the weakest piece decides", 1009, Set(8, kPlus6), 4},
     };
     SeShareResMgr& heroes = SeShareResMgr::Instance();
@@ -229,6 +230,7 @@ TEST_F(ItemRulesTest, ScriptsAskTheRulesAndChangeTheirRecords)
         assert(items.m_aiHeroItemPos[1] == 0 and items.m_aiOutwardItemPos[2] == 1)
         items:Init()
         items:InitSkill_Func(SkillEquipTableMgr.Get():GetTableDict())
+        assert(not pcall(items.InitSkill_Func, items, UnitTableMgr.Get():GetTableDict()))
         assert(before:GetTable().uiItemID == 1 and items:GetTownItemRes(99) == nil)
         assert(items:GetEquipCoteByTypeID(2) == 9 and items:GetEquipCoteByTypeID(99) == 16 and items:GetOutwardItemPos(4) == 15)
         assert(math.abs(items:GetProperty(1, 6, 0)[1017] - 30) < 1e-4 and items:GetProperty(4, 0, 300)[1001] == 80)

@@ -98,6 +98,8 @@ TEST_F(Links, WhatIsLostWhen)
     global.SetClientState(GCS_RACE);
     EXPECT_EQ(Told(), "OnRaceNetDisConnected 2");
     EXPECT_EQ(Wait(4), "") << "the other route carries on";
+    links.OnNetDisconnected(NET_TOWNSERVER, GNET_SOCK_NULL);
+    EXPECT_EQ(Wait(6), "0: again; again\n5: again\n") << "the chat of a match needs it";
 }
 
 TEST_F(Links, ScriptsReadTheMessages)

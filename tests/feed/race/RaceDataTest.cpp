@@ -84,6 +84,7 @@ TEST_F(RaceData, AMatchHandsItsResultsToTheTownAndLeavesNothing)
     race.SetCampShiQi(1, 3);
     race.SetMapUserDataDicValue(4, Value(1));
     race.SetUIAngleOffset(2);
+    race.SetWatch(true);
     race.Finialize();
 
     EXPECT_EQ(data.Town.GetPlayerName(-1), "Li Na");
@@ -91,6 +92,7 @@ TEST_F(RaceData, AMatchHandsItsResultsToTheTownAndLeavesNothing)
     EXPECT_EQ(data.Town.GetRacePlayerCount(), 10);
     EXPECT_EQ(data.Town.GetLocalPlayerLogicID(), 107);
     EXPECT_EQ(data.Town.GetSelfCamp(), 2);
+    EXPECT_TRUE(data.Town.GetIsWatching());
 
     EXPECT_EQ(race.GetRaceMapID(), -1);
     EXPECT_NE(race.GetMapInfoRes(), nullptr);
@@ -251,6 +253,10 @@ TEST_F(RaceData, TheRecapOfADeathNamesTheKillerFirst)
     EXPECT_EQ(recap.aiSkillTypeID[5], 7) << "the last hit first";
     EXPECT_EQ(recap.aiSkillTypeID[9], 3);
     EXPECT_EQ(recap.aiDamage[10], 300);
+
+    race.SetDeathInfo(0, {{.iAttackerID = 1, .fDamage = 5}});
+    race.GetDeathInfo(0);
+    EXPECT_EQ(recap.aiUnitID, (std::array{1, 0, 0})) << "nobody of the death before";
 }
 
 TEST_F(RaceData, ThePriceOfARespawn)

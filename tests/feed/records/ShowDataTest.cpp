@@ -136,19 +136,21 @@ TEST(ShowData, EffectsOfEachKind)
         uint32_t flags;
         int race;
         int numbers; // 16 bits each, behind the kind
+        int targetX;
     };
     const Case cases[] = {
-        {"in its place", BECF_POS, BET_ORIGIN, 3},
-        {"notice", BECF_POS, BET_NOTICE_CIRCLE, 4},
-        {"line", BECF_POS, BET_LINE_TRACE, 6},
-        {"line to a unit: unit and height", BECF_POS | BECF_TARUNITID, BET_LINE_TRACE, 5},
-        {"there and back", BECF_POS | BECF_BACKPOS, BET_LINE_TRACE_BACK, 10},
-        {"back to a unit", BECF_BACKPOS | BECF_BACKUNITID, BET_LINE_TRACE_BACK, 2},
-        {"curve", BECF_POS, BET_BEZIER_TRACE, 12},
-        {"curve to a unit", BECF_POS | BECF_TARUNITID, BET_BEZIER_TRACE, 10},
-        {"any other", BECF_POS, BET_ATTACH, 6},
-        {"a point's face comes before its place", BECF_POS | BECF_FACE, BET_POINT_FAN, 7},
-        {"nothing of a point but its own fields", BECF_POS | BECF_CYCLEANGLE, BET_POINT, 6},
+        {"in its place", BECF_POS, BET_ORIGIN, 3, 0},
+        {"notice", BECF_POS, BET_NOTICE_CIRCLE, 4, 300},
+        {"line", BECF_POS, BET_LINE_TRACE, 6, 400},
+        {"line to a unit: unit and height", BECF_POS | BECF_TARUNITID, BET_LINE_TRACE, 5, 0},
+        {"there and back", BECF_POS | BECF_BACKPOS, BET_LINE_TRACE_BACK, 10, 400},
+        {"to a unit and back", BECF_POS | BECF_TARUNITID | BECF_BACKPOS, BET_LINE_TRACE_BACK, 9, 0},
+        {"back to a unit", BECF_BACKPOS | BECF_BACKUNITID, BET_LINE_TRACE_BACK, 2, 0},
+        {"curve", BECF_POS, BET_BEZIER_TRACE, 12, 400},
+        {"curve to a unit", BECF_POS | BECF_TARUNITID, BET_BEZIER_TRACE, 10, 0},
+        {"any other", BECF_POS, BET_ATTACH, 6, 400},
+        {"a point's face comes before its place", BECF_POS | BECF_FACE, BET_POINT_FAN, 7, 500},
+        {"nothing of a point but its own fields", BECF_POS | BECF_CYCLEANGLE, BET_POINT, 6, 400},
     };
     for (const Case& c : cases) {
         ByteWriter effects;
@@ -160,7 +162,7 @@ TEST(ShowData, EffectsOfEachKind)
         ASSERT_EQ(told.effects.size(), 2u) << c.what;
         EXPECT_EQ(told.effects[1].iEffectLogicID, 8) << c.what;
         EXPECT_EQ(told.effects[0].fFace, c.race == BET_POINT_FAN ? 1 : 0) << c.what;
-        if (c.race == BET_NOTICE_CIRCLE) EXPECT_EQ(told.effects[0].fTarX, 300);
+        EXPECT_EQ(told.effects[0].fTarX, c.targetX) << c.what;
     }
 
     ByteWriter casts;
@@ -187,6 +189,7 @@ TEST(ShowData, SmallRecords)
     EXPECT_EQ(told.items.at(0).iShowPlayer, 7);
     EXPECT_EQ(told.attached.at(1).first, 101);
     EXPECT_EQ(told.attached.at(1).second.fScale, 1.5f);
+    EXPECT_FALSE(told.attached.at(1).second.bRemove);
     EXPECT_EQ(told.windows.at(1).kDebugStr, "a text of some length for a window");
     EXPECT_EQ(told.windows.at(1).aiDatas, (std::vector{8, 9}));
     EXPECT_EQ(told.buffs.at(1).first, 102);
@@ -217,6 +220,7 @@ TEST(ShowData, Global)
     EXPECT_EQ(all.fMapHeight, 9000);
     EXPECT_EQ(all.kHeroID[1].iHeroID, 102);
     const BeRacePlayerData& player = all.akPlayerRaceData[1];
+    EXPECT_EQ(player.akFinalDeathRecord[2].aiItemTypeID, (std::vector{11, 12}));
     EXPECT_EQ(player.akFinalDeathRecord[2].kMapDamage.at(0).fDamage, 300);
     EXPECT_EQ(player.kName, "a player with a long name");
     EXPECT_EQ(player.aiRandSkillTypeID[1], 555);

@@ -91,10 +91,12 @@ TEST(BinaryTable, ReadsWhatOtherToolsWrite)
 {
     const std::string pet = Bytes({6 * 8, 1});
     const std::string packedPet = Bytes({6 * 8 + 2, 2, 3, 5});
+    const std::string packedPlace = Bytes({7 * 8 + 2, 4, 0, 0, 0xC0, 0x3F});
     const std::string number = Bytes({2 * 8, 4});
     const std::string unknownGroup = Bytes({0x9B, 6, 3 * 8 + 3, 8, 1, 3 * 8 + 4, 0x9C, 6}); // with one inside
     EXPECT_EQ(Loaded(FileOf(pet + packedPet + number + pet)).Row(5).iPet, (RowArray<int32_t>{1, 3, 5, 1}));
     EXPECT_FALSE(Loaded(FileOf(Bytes({6 * 8 + 2, 0}))).Row(5).iPet.IsAbsent());
+    EXPECT_EQ(Loaded(FileOf(packedPlace)).Row(5).fPlace, (RowArray<float>{1.5f}));
     EXPECT_EQ(Loaded(FileOf(unknownGroup + number + Bytes({2 * 8, 6}))).Row(5).iNumber, 6);
     EXPECT_EQ(Loaded(FileOf(number) + FileOf(pet)).Row(5).iNumber, 0) << "the last row of a key holds";
 }
