@@ -203,6 +203,8 @@ TEST_F(ActorAnimationTest, InstancesOfAMeshAreDrawnTwoHundredAtATime)
         last = Add("Crowd");
     Add("Other");
     Actors::SetRendererEnable(last - 1, false);
+    Actors::SetVisible(last, false);
+    Actors::SetVisible(last, true);
     Actors::SetBehavior(last, "stand", 0, 1, 0, true);
     host::Host::Step(1.65);
 
@@ -214,6 +216,7 @@ TEST_F(ActorAnimationTest, InstancesOfAMeshAreDrawnTwoHundredAtATime)
 
 TEST_F(ActorAnimationTest, AnInstanceMovesByItsClipTellsItsLastEventInEachRoundAndLosesDetailFarAway)
 {
+    files["stand.clip"] += "\nevent { time = 0.75, functionName = SetSectorRadius, floatParameter = 7 }";
     host::Node& walker = Make(R"(node a { DetailLevels { levels = Near Far, distances = 5 }
         AnimationInstancing { AS = Man, applyRootMotion = true }
         DrawSectorSolid {}
@@ -226,7 +229,6 @@ TEST_F(ActorAnimationTest, AnInstanceMovesByItsClipTellsItsLastEventInEachRoundA
     clip.rootMotion = true;
     clip.velocity.assign(static_cast<size_t>(clip.totalFrame), {0, 0, 4});
     clip.angularVelocity.resize(clip.velocity.size());
-    clip.eventList = {{.time = 0.5f, .functionName = "SetSectorRadius", .floatParameter = 7}};
     float& radius = walker.Get<DrawSectorSolid>()->radius;
 
     Run(0.7);

@@ -83,7 +83,7 @@ TEST_F(ActorTableTest, WhatIsSetWhileTheModelLoadsIsAppliedOnArrival)
     Actors::SetScale(man, 2);
     Actors::SetScale(man, 3);
     for (const char* clip : {"stand", "hit", "stand", "unknown"})
-        EXPECT_FALSE(Actors::SetBehavior(man, clip, 0, 1, 0, true));
+        EXPECT_FALSE(Actors::SetBehavior(man, clip, 0, 2, 0, true));
     Actors::AddComponent<AttachPoint>(man, [&](AttachPoint&) { seen += "first "; });
     Actors::AddComponent<AttachPoint>(man, [&](AttachPoint&) { seen += "second "; });
     EXPECT_FALSE(Actors::HasBehavior(man, "stand"));
@@ -93,6 +93,7 @@ TEST_F(ActorTableTest, WhatIsSetWhileTheModelLoadsIsAppliedOnArrival)
     EXPECT_AT(ObjectOf(man).Forward(), 0, -0.5f, 0.866f);
     EXPECT_AT(ObjectOf(man).LocalScale(), 3, 3, 3);
     EXPECT_TRUE(ObjectOf(man).Get<host::Animation>()->IsPlaying("stand"));
+    EXPECT_EQ(ObjectOf(man).Get<host::Animation>()->FindState("stand")->speed, 2);
     EXPECT_EQ(seen, "first ");
 }
 
@@ -207,6 +208,9 @@ TEST_F(ActorTableTest, AFollowerTakesThePlaceAlone)
     Actors::SetPos(man, {900, 0, 0});
     Run();
     EXPECT_AT(ObjectOf(sword).Position(), 1, 1, 0);
+    Actors::AddAttach(man, sword, "Hand", false);
+    Run();
+    EXPECT_AT(ObjectOf(sword).Position(), 10, 1, 0);
 }
 
 TEST_F(ActorTableTest, EffectsFadeByTheirDeleteType)

@@ -138,7 +138,7 @@ TEST_F(PlatformInTheClient, ScriptsReachAllServices)
         OvraMgr.Instance:PostPingData(1, 2, nil)
         OvraMgr.Instance.kOvraNewbieMap5v5:AddPhase(OvraNewbieMap5v5Phase.Phase1)
         DebugHelper.ReportToSDKLog(true, nil, LogReportEnum.ClientNotice)
-        assert(#LogReportEnum.TrialChallenge == 6)
+        assert(LogReportEnum.TrialChallenge == "test16")
 
         VuskMgr.Instance:JoinChannel("room", function() joined = true end)
         BatteryInfo.Instance.EventBatteryLevelChange:Add(function(now) level = now.BatteryLevel end)

@@ -46,6 +46,7 @@ TEST_F(VoiceTest, SwitchesWorkOnlyWhileTheChatIsOn)
     const auto work = [&] {
         service.told.Take();
         voice.EnableMic(true);
+        voice.EnableSpeaker(true);
         voice.SetAudioBlackList("5", true);
         voice.AdjustPlaybackSignalVolume(99.9f);
         return service.told.Take();
@@ -53,7 +54,7 @@ TEST_F(VoiceTest, SwitchesWorkOnlyWhileTheChatIsOn)
     voice.InitEngine();
     EXPECT_EQ(work(), Texts());
     voice.VoiceChatSwitch = true;
-    EXPECT_EQ(work(), (Texts{"microphone True", "mute 5 True", "volume 99"}));
+    EXPECT_EQ(work(), (Texts{"microphone True", "speaker True", "mute 5 True", "volume 99"}));
     voice.UnInit();
     EXPECT_EQ(work(), Texts());
 }

@@ -1,4 +1,5 @@
 #include "feed/records/ShowRecords.h"
+#include "host/draw/Camera.h"
 #include "host/store/Assets.h"
 #include "tests/host/UiScreen.h"
 #include "ui/helpers/RTAtlas.h"
@@ -70,6 +71,19 @@ TEST_F(HelpersTest, RectanglesAreComparedAcrossScales)
     other.SetPivot({0, 0});
     child.SetAnchoredPosition(RectTransformEx::SwitchToRectTransform(other, child));
     EXPECT_EQ(RectTransformEx::GetWorldCenterPos(child), other.ScreenBounds().Center());
+}
+
+TEST_F(HelpersTest, AFigureHasItsNameUpToTheEdgesOfTheScreen)
+{
+    auto& camera = host::Node::Create("eye").Add<host::Camera>();
+    camera.fieldOfView = 90;
+    host::Node& figure = host::Node::Create("figure");
+    host::Node& plate = AddBox("name", canvas);
+    for (const auto& [x, isShown] : {std::pair{19.0f, true}, {-19.0f, true}, {25.0f, false}}) {
+        figure.SetPosition({x, 0, 10});
+        UIUtility::Instance().GetTownUnitNamePos(&camera, &figure, 2, plate);
+        EXPECT_EQ(plate.LocalScale().x > 0, isShown) << x;
+    }
 }
 
 TEST_F(HelpersTest, APooledEffectComesBackAndOutlivesTheStoresCleaning)

@@ -23,7 +23,7 @@ RichText Emoji(std::string_view text)
 RichText Inline(std::string_view text)
 {
     const auto size = [](int asset, std::string_view group) {
-        return asset == 1 && group == "smile" ? std::optional(Vector2{24, 1}) : std::nullopt;
+        return asset == 1 && group == "smile" ? std::optional(Vector2{24, 1.5f}) : std::nullopt;
     };
     RichText parsed;
     ParseInlineTags(text, {size, [](int, std::string_view) { return "#00da2e"; }}, parsed);
@@ -40,7 +40,8 @@ TEST(RichTextTest, TagsBecomeMarkup)
     EXPECT_EQ(Emoji("[0x02=a][0x03=b][0x02=c]").quads.at(2).index, 1);
     EXPECT_EQ(Emoji("😀汉[smile#go]").spans.at(0).first, 3u);
     EXPECT_EQ(Emoji("汉<material=u#0000ff>ab</material>").spans.at(0).end, 22u);
-    EXPECT_EQ(Inline("a[x|y#z]b[1#smile]").output, "a[x|y#z]b<quad size=24 width=1 />");
+    EXPECT_EQ(Inline("a[x|y#z]b[1#smile]").output, "a[x|y#z]b<quad size=24 width=1.5 />");
+    EXPECT_EQ(Inline("[1#smile]").quads.at(0).size, (Vector2{36, 24}));
     EXPECT_EQ(Inline("[Link|2|5-7#Gem]").output, "<color=#00da2e>[Gem]</color>");
 }
 
@@ -124,10 +125,32 @@ TEST_F(ZQTextTest, RandomTextsAreSurvivedAndHarmlessOnesHaveOnlyPlainEmojis)
     }
     shown.SetText(MakeHarmless("<size=99>[smile]"));
     EXPECT_EQ(shown.Parsed().quads.size(), 1u);
-    shown.SetText("[GOLD]"); // picture 14, of one frame
-    shown.Rebuild();
-    EXPECT_EQ(shown.DrawnMesh().vertices[3].uv, (Vector2{140, 10}));
     EXPECT_EQ(MakeHarmless("gg\n\nAsh: I give up"), "gg  Ash: I give up") << "one player's line stays one";
+}
+
+TEST_F(ZQTextTest, AnEmojiIsDrawnFromItsCellInItsOwnColours)
+{
+    ZQText& text = Make<ZQText>("[GOLD]", {100, 60}); // its one frame is the atlas's cell 14
+    text.SetColor({1, 0, 0, 0.5f});
+    text.Rebuild();
+    const host::UiVertex& lowerLeft = text.DrawnMesh().vertices.at(3);
+    EXPECT_EQ(lowerLeft.uv, (Vector2{140, 10}));
+    EXPECT_EQ(lowerLeft.color, (Color{1, 1, 1, 0.5f}));
+}
+
+TEST_F(ZQTextTest, ATemplateInATextMakesRoomForThatOfTheNextText)
+{
+    assets.files["Cup.node"] = "node Cup {}";
+    assets.files["Flag.node"] = "node Flag {}";
+    ZQText& text = Make<ZQText>("", {100, 60});
+    for (const char* name : {"Cup", "Flag"}) {
+        text.SetText(Format("[0x03={0}]", name));
+        text.StartCoroutine(text.ShowImages());
+        host::Host::Step(0.02);
+        host::Host::Step(0.02);
+        const host::Node& room = *text.Owner().Find("custom_0");
+        EXPECT_TRUE(room.ChildCount() == 1 && room.Child(0).Name().starts_with(name)) << name;
+    }
 }
 
 TEST_F(ZQTextTest, TheTimeGrowsWithTheLengthOnly)
@@ -177,6 +200,11 @@ TEST_F(ZQTextTest, TheTypewriterEndsAlsoOnATextWithoutALastLineFeed)
         seen += text.GetText() + " ";
     }
     EXPECT_EQ(seen, "a\n end a\nb a\nb ");
+
+    typewriter.SetTypewriterEffect("c\nd\ne", {});
+    typewriter.StartEffect();
+    host::Host::Step(1);
+    EXPECT_EQ(text.GetText(), "c\n");
 }
 
 TEST_F(ZQTextTest, ATypewriterThatIsSkippedAtOnceStaysAtItsEnd)

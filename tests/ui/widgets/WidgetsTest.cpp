@@ -1,3 +1,4 @@
+#include "host/draw/MeshRenderer.h"
 #include "tests/host/UiScreen.h"
 #include "ui/UIComponents.h"
 #include "ui/helpers/LayoutHelpers.h"
@@ -135,6 +136,19 @@ TEST_F(WidgetsTest, AButtonThatIsHiddenByItsScaleStaysHidden)
     host::Host::SetFocus(false);
     host::Host::Step(0.02);
     EXPECT_EQ(node.LocalScale().x, 0);
+}
+
+TEST_F(WidgetsTest, AMaskTellsTheMaterialsBelowItsEdges)
+{
+    const auto material = std::make_shared<host::Material>("Sparks");
+    host::Host::Step(0); // fits the canvas to the screen
+    const host::Node& mask = Load(R"(node M { RectTransform { sizeDelta = 200 100 } Graphic {} CommonMask {}
+        node Sparks { MeshRenderer {} } })");
+    mask.Find("Sparks")->Get<host::Renderer>()->SetSharedMaterial(material);
+    host::Host::Step(0.02);
+    for (const auto& [name, edge] :
+         {std::pair{"_MinX", 400.0f}, {"_MinY", 200.0f}, {"_MaxX", 600.0f}, {"_MaxY", 300.0f}})
+        EXPECT_EQ(material->Get<float>(name), edge) << name;
 }
 
 TEST_F(WidgetsTest, AContainerDestroysWhatItGivesUp)
