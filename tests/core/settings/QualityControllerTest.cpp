@@ -1,6 +1,7 @@
 #include "core/settings/QualityController.h"
 #include "base/text/Format.h"
 #include "core/CoreComponents.h"
+#include "core/events/Raise.h"
 #include "core/settings/SetQualitySetting.h"
 #include "host/Host.h"
 #include "host/draw/MeshRenderer.h"
@@ -55,6 +56,16 @@ TEST_F(QualityControllerTest, AThingForHighQualityGoesForGood)
     EXPECT_FALSE(thing.IsActive());
     QualityControllerMgr::SetGameQuality(EGameQuality::High);
     EXPECT_FALSE(thing.IsActive());
+}
+
+TEST_F(QualityControllerTest, OneLightShinesWithRealShadowsAndAnotherWithout)
+{
+    const host::Node& lamp = Make("mLightObjects = high low");
+    for (const bool hasRealShadows : {true, false}) {
+        Raise(events::UpdateQualityLight, hasRealShadows);
+        EXPECT_EQ(lamp.Find("high")->IsActive(), hasRealShadows);
+        EXPECT_EQ(lamp.Find("low")->IsActive(), !hasRealShadows);
+    }
 }
 
 TEST_F(QualityControllerTest, OneMaterialServesEveryQuality)

@@ -136,6 +136,10 @@ TEST(LowerFloors, GiveScriptsTheScene)
         row.localPosition = Vector3(1, 2, 3)
         assert(window:Find('Row') == row and row.parent == window and window:Child(0).localPosition.z == 3)
 
+        local icon = Node.Create('Icon', row)
+        icon:SetParent(window)
+        assert(icon.position == Vector3(1, 2, 3)) -- it stays where it was
+
         local toggle = row:AddComponent('Toggle')
         assert(toggle == row:GetComponent('Toggle') and toggle:TypeName() == 'Toggle' and toggle.node == row)
         local heard = ''
