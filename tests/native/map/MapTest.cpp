@@ -5,7 +5,7 @@
 namespace zolt {
 namespace {
 
-constexpr Vector2 kHome{1280, 1280}, kWolves{3584, 7424};
+constexpr Vector2 kHome{1280, 1280}, kWolves{3584, 7424}, kGrass{8064, 1408};
 
 /// A client that has chosen the map of the match.
 class NativeMap : public testing::Test
@@ -25,9 +25,9 @@ TEST_F(NativeMap, RefusesNumbersThatAMatchCouldNotCountWith)
         return !client.log.empty();
     };
     EXPECT_FALSE(isRefused("waves 86400 30 0.1"));
-    for (const char* line :
-         {"waves 2000000000 30 0.1", "waves 10 0 0.1", "waves 10 30 1e30", "gold 2147483647",
-          "monster M101 2000000000 1 1", "home 1 nan 1", "building 1 -2147483648 B001 1 1"})
+    for (const char* line : {"waves 2000000000 30 0.1", "waves 10 0 0.1", "waves 10 30 1e30",
+                             "waves 10 30 0,1", "gold 2147483647", "monster M101 2000000000 1 1",
+                             "home 1 nan 1", "building 1 -2147483648 B001 1 1"})
         EXPECT_TRUE(isRefused(line)) << line;
 }
 
@@ -121,6 +121,11 @@ TEST_F(NativeMap, ShowsEachCampWhatItsUnitsSee)
     EXPECT_TRUE(look(kWolves, vision));
     GeVisionMgr_Update();
     EXPECT_FALSE(GeVisionMgr_IsInSight2(1, kHome.x, kHome.y)); // that hill is too high
+    for (const auto& [distance, isSeen] : {std::pair(200.0f, true), {550.0f, false}}) { // into the grass
+        EXPECT_TRUE(look(kGrass + Vector2{0, distance}, vision));
+        GeVisionMgr_Update();
+        EXPECT_EQ(GeVisionMgr_IsInSight2(1, kGrass.x, kGrass.y), isSeen) << distance;
+    }
     EXPECT_TRUE(GeVisionMgr_ReleaseUnitVision(5, 1, vision));
     EXPECT_FALSE(look(kWolves, vision));
     GeVisionMgr_Update();

@@ -47,6 +47,7 @@ TEST(NativeMatch, IsPlayedToItsEndAndLeftFromInsideTheLastMessage)
         EXPECT_EQ(killer.iTypeID, death.iLastHitUnit);
         ASSERT_FALSE(killer.kMapDamage.empty());
         EXPECT_GE(death.fDeathRecordTotalDamage, killer.kMapDamage[0].fDamage);
+        EXPECT_GE(death.iAllBeDamage, killer.kMapDamage[0].fDamage);
     }
 }
 
@@ -155,6 +156,7 @@ TEST(NativeMatch, EachAttackButtonHasItsTargets)
         Order(client, scene);
         client.RunFrames(8 * 30); // until the own soldier is weak
         client.Command(SRC_HERO_ATTACK_POS, int16_t(0), int16_t(0), attackType);
+        client.Command(SRC_HERO_ATTACK_UNIT, client.heroes[1]); // a friend, who is never a target
         client.RunFrames(1);
         EXPECT_EQ(client.units[client.seatData[0].iAttackedID].data.iUnitTypeID, String2ID(target));
     }
@@ -355,17 +357,20 @@ TEST(NativeMatch, ABeastRecoversWhenItIsLuredAwayButNotWhenAHunterFalls)
 {
     for (const bool falls : {false, true}) {
         FakeClient client;
-        client.ConnectToOwn("seat 1 U102 You\npost 7900 7900\ncommand slain: kill @0\n"
-                            "at 1: spawn beast M102 14 8400 7900");
+        client.ConnectToOwn("seat 1 U102 You\npost 7900 7900\nseat 1 U102 Witness\npost 8400 8400\n"
+                            "command slain: kill @0\nat 1: spawn beast M102 14 8400 7900");
         client.RunFrames(2 * 30);
         auto& [id, beast] = *std::ranges::find(client.units, String2ID("M102"),
                                                [](const auto& unit) { return unit.second.data.iUnitTypeID; });
+        const Vector2 lair = beast.position;
         client.Command(SRC_HERO_ATTACK_UNIT, id);
         client.RunFrames(4 * 30);
         ASSERT_LT(beast.data.fCurHp, beast.data.fMaxHp - 50);
         falls ? Order(client, "slain") : client.Command(SRC_HERO_DIRECT_MOVE, 3.1f);
         client.RunFrames(4 * 30);
         EXPECT_EQ(beast.data.fCurHp == beast.data.fMaxHp, !falls);
+        client.RunFrames(2 * 30);
+        EXPECT_LT(Distance(beast.position, lair), 20) << "it goes home";
     }
 }
 
@@ -660,11 +665,13 @@ TEST(NativeMatch, ItemsStrengthenTheirHeroOrAreUsed)
     FakeClient client;
     client.Connect(1);
     client.RunFrames(1);
-    const float damage = client.Hero().data.fMaxDamage;
+    const BeShareUnitData before = client.Hero().data;
     client.Command(SRC_UNIT_DIRECTBUY_ITEM, String2ID("I501"));
     client.Command(SRC_UNIT_DIRECTBUY_ITEM, String2ID("I401"));
+    Order(client, "Prize", static_cast<int>(String2ID("I507"))); // a bell
     client.RunFrames(1);
-    EXPECT_GT(client.Hero().data.fMaxDamage, damage);
+    EXPECT_GT(client.Hero().data.fMaxDamage, before.fMaxDamage);
+    EXPECT_GT(client.Hero().data.fRegenMp, before.fRegenMp);
     EXPECT_EQ(client.items[1], static_cast<int>(String2ID("I401")));
 
     constexpr uint8_t kOfItem = 255, kUnit = 0, kChosen = 0, kPlace = 1;
@@ -748,6 +755,20 @@ TEST(NativeMatch, SkillsHitWhoStandsAheadForAsLongAsTheySay)
     client.RunFrames(34);
     EXPECT_EQ(ahead.fMoveSpeed, speed);
     EXPECT_EQ(behind.fCurHp, behind.fMaxHp);
+}
+
+TEST(NativeMatch, AStaffStrengthensTheSpellsOfItsHero)
+{
+    std::array<float, 2> wounds{};
+    for (const bool hasStaff : {false, true}) {
+        FakeClient client;
+        client.ConnectToOwn("seat 1 U103 You\npost 7900 7900\nseat 2 U101 Fir\npost 8100 7900");
+        client.RunFrames(1);
+        if (hasStaff) Order(client, "Prize", static_cast<int>(String2ID("I513")));
+        CastAtEnemy(client, 2, 30);
+        wounds[hasStaff] = client.Hero(1).data.fMaxHp - client.Hero(1).data.fCurHp;
+    }
+    EXPECT_GT(wounds[true], 1.5f * wounds[false]);
 }
 
 void CastAhead(FakeClient& client, int slot, int distance = 400)
@@ -897,6 +918,18 @@ TEST(NativeMatch, WhoKillsFromAfarIsShownTheRightExperience)
         // The 700 for the second hero don't fit into the message.
         EXPECT_EQ(client.experience, setup.empty() ? std::vector{120} : std::vector<int>());
     }
+}
+
+TEST(NativeMatch, ThreeQuickKillsAreAnnouncedInPlaceOfThoseInALife)
+{
+    FakeClient client;
+    client.ConnectToOwn("seat 1 U101 You\nseat 2 U101 Fir\nseat 2 U102 Ash\nseat 2 U103 Elm\n"
+                        "at 1: kill @1 @0\nat 2: kill @2 @0\nat 3: kill @3 @0");
+    client.RunFrames(4 * 30);
+    std::string told;
+    for (const BeShareKillHeroData& kill : client.kills)
+        told += Format("{0} {1}, ", kill.iComboKill, kill.iAttackerContinueKill);
+    EXPECT_EQ(told, "1 1, 2 2, 3 0, ");
 }
 
 TEST(NativeMatch, AHeroThatPlaysByItselfLeavesASkillOn)

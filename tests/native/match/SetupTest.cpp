@@ -90,7 +90,7 @@ TEST(Setups, NobodyScoresLessThanNothing)
 
 TEST(Setups, ACueCanDependOnHeroesWhoHaveNotFallen)
 {
-    for (const std::string fallen : {"", "at 1: kill @1\n"}) {
+    for (const std::string fallen : {"", "at 1: kill @0\n", "at 1: kill @1\n"}) {
         FakeClient client;
         Begin(client, "seat 1 U102 Ash\npost 7900 7900\nreturns 1\n" + fallen +
                           "at 0: spawn wolf M101 14 5000 5000\nat 3: kill @wolf\n"
@@ -114,8 +114,9 @@ TEST(Setups, WhoBringsDownTheLastEnemyInTheLastMomentWins)
 TEST(Setups, AMatchThatEndsByTheClockLastsThatLong)
 {
     FakeClient client;
-    Begin(client, "at 45: win 1");
+    Begin(client, "at 45: win 1\nat 46: win 2"); // too late
     client.RunToTheEnd();
+    EXPECT_TRUE(client.results[client.localSeat].hasWon);
     EXPECT_EQ(client.results[client.localSeat].seconds, 45u);
 }
 
@@ -309,6 +310,7 @@ TEST(Setups, NeedAHomeForEachSeat)
         {ground + first, "seat 2 U102 Ash\nhome 500 300", ""},
         {ground + first + "wave 1 US01", "", "the map needs a line \"home 2 X Y\""},
         {ground + "home 3 300 300", "", "line 5: expected 1 to 2, found \"3\""},
+        {"ground\n....\n...\nend\n" + first, "", "the drawing of the ground needs lines of one length"},
     };
     for (const auto& [map, seat, complaint] : cases) {
         SCOPED_TRACE(map + seat);
@@ -337,6 +339,7 @@ TEST(Setups, SayWhatIsWrongWithThem)
         {"at 1: window BWT_TALKUI iUnitID=", "iUnitID can't take 0 values"},
         {"at 1: window 9 iID=1 iID=2", "iID is given twice"},
         {"at 1: window 9 kDebugStr=\"a iID=1", "a quote isn't closed"},
+        {"local 1", "a match has up to 20 seats, one of them the player's own"},
         {"seat 3 U102 Ash", "camp 3 has no home: its seats need a line \"home X Y\""},
         {"seat 2 B001 Tower", "there is no hero B001"},
         {"seat 2 U102", "U102 of camp 2 needs a name"},
