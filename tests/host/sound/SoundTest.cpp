@@ -118,18 +118,20 @@ TEST_F(SoundTest, FadesOutOrStopsAtOnce)
 
 TEST_F(SoundTest, PlaysASoundFileOnceToItsEnd)
 {
-    // A fifth of a second of 8-bit samples at 8000 a second.
+    // A fifth of a second of 8-bit samples at 8000 a second, with a tone on the left.
     std::string file(
-        "RIFF\x64\x06\0\0WAVEfmt \x10\0\0\0\1\0\1\0\x40\x1f\0\0\x40\x1f\0\0\1\0\x08\0data\x40\x06\0\0", 44);
+        "RIFF\xa4\x0c\0\0WAVEfmt \x10\0\0\0\1\0\2\0\x40\x1f\0\0\x80\x3e\0\0\2\0\x08\0data\x80\x0c\0\0", 44);
     for (int i = 0; i < 1600; ++i)
-        file += i / 10 % 2 ? '\x40' : '\xc0';
+        file.append({i / 10 % 2 ? '\x40' : '\xc0', '\x80'});
     Files::Write(folder.path + "/beep.wav", file);
     std::shared_ptr<Bank> bank = Load("event event:/beep { file = beep.wav, id = 7 }");
 
     const EventInstance& beep = Start("event:/beep");
     EXPECT_EQ(beep.id, EventId(7));
     EXPECT_DOUBLE_EQ(beep.event->seconds, 0.2);
-    EXPECT_GT(Listen(4).Both(), 10000);
+    const Loudness heard = Listen(4);
+    EXPECT_GT(heard.left, 10000);
+    EXPECT_LT(heard.right, heard.left / 4);
     EXPECT_LT(Listen().Both(), kSilent);
     EXPECT_FALSE(beep.IsLive());
 

@@ -43,19 +43,24 @@ TEST(Terrain, WhatIsSeenIsWhatBlocksTheWay)
     Host::End();
 }
 
-TEST(Terrain, TheMinimapHasNorthAtTheTop)
+TEST(Terrain, TheMinimapHasNorthAtTheTopAndEachHomeInItsColour)
 {
     Host::Start();
     TestAssets assets;
-    assets.files["Pond.txt"] = "ground\n~~~\n~~~\n###\nend\ngold 5\nlane 0 0 100 0 \n";
+    assets.files["Pond.txt"] =
+        "ground\n~~~~~~~~~~~~\n............\n############\nend\ngold 5\nlane 0 0 100 0 \n"
+        "home 1 300 380\nhome 2 2700 380\n";
     assets.files["Pond.minimap"] = "plan = Pond";
     assets.files["Pond.sprite"] = "";
     const Texture& picture = *Sprite::Find("Pond")->texture;
-    const auto blueAt = [&](int y) {
-        return picture.Pixels()[static_cast<size_t>(y * picture.Width() + 6) * 4 + 2];
+    const auto channelAt = [&](int x, int y, size_t channel) {
+        return picture.Pixels()[static_cast<size_t>(y * picture.Width() + x) * 4 + channel];
     };
-    EXPECT_LT(blueAt(1), 60);
-    EXPECT_GT(blueAt(8), 140);
+    constexpr size_t kRed = 0, kBlue = 2;
+    EXPECT_LT(channelAt(6, 1, kBlue), 60);
+    EXPECT_GT(channelAt(6, 10, kBlue), 140);
+    EXPECT_GT(channelAt(4, 5, kBlue), 140);
+    EXPECT_GT(channelAt(42, 5, kRed), 140);
     Host::End();
 }
 

@@ -95,6 +95,18 @@ TEST_F(EventSystemTest, AFingerThatComesDownElsewhereHasNotMoved)
     EXPECT_EQ(Seen(), "stick.BeginDrag stick.Drag ");
 }
 
+TEST_F(EventSystemTest, WhatTheMousePressesNextHasTheThresholdAgain)
+{
+    AddBox("stick", canvas).Add<Stick>();
+    AddBox("knob", canvas, {200, 0}).Add<Drags>();
+    Press({500, 250}, Input::kMouse);
+    Release({500, 250}, Input::kMouse);
+    Seen();
+    Press({700, 250}, Input::kMouse);
+    Move({706, 250}, Input::kMouse);
+    EXPECT_EQ(Seen(), "knob.PointerDown ");
+}
+
 TEST_F(EventSystemTest, ADragTakesThePressFromWhoeverHadIt)
 {
     Node& list = AddBox("list", canvas);

@@ -2,6 +2,7 @@
 
 #include "host/Host.h"
 #include "host/scene/Template.h"
+#include "host/ui/Image.h"
 #include "tests/support/RunTest.h"
 
 #include <gtest/gtest.h>
@@ -40,7 +41,7 @@ TEST_F(LayoutTest, StacksItemsAndFitsRoundThemAtOnce)
 {
     Node& list = Load(R"(node List { RectTransform { sizeDelta = 100 0 }
         VerticalLayoutGroup { padding = 5 10 5 20, spacing = 2, controlsWidth = true, controlsHeight = true }
-        SizeFitter { vertical = Preferred }
+        SizeFitter { vertical = Preferred } Image {}
         node A { LayoutElement { preferredSize = 60 30 } RectTransform {} }
         node Off { active = false, RectTransform {} LayoutElement { preferredSize = 60 30 } }
         node Mark { RectTransform { sizeDelta = 7 7 } LayoutElement { ignoresLayout = true } }
@@ -59,6 +60,8 @@ TEST_F(LayoutTest, StacksItemsAndFitsRoundThemAtOnce)
     list.Find("Off")->SetActive(true);
     Host::Step(0);
     EXPECT_EQ(In(list, "Off"), (Rect{5, 32, 60, 30}));
+    const std::vector<UiVertex>& background = list.Get<Image>()->DrawnMesh().vertices;
+    EXPECT_EQ(background[2].position.y - background[0].position.y, list.GetRect()->Size().y);
     list.Find("Off")->SetAsFirstSibling();
     Host::Step(0);
     EXPECT_EQ(In(list, "A"), (Rect{5, 52, 60, 10}));
@@ -95,18 +98,18 @@ TEST_F(LayoutTest, ARowSharesItsRoom)
 TEST_F(LayoutTest, AGridFillsItsRows)
 {
     Node& grid = Load(R"(node Grid { RectTransform { sizeDelta = 100 0 }
-        GridLayoutGroup { cellSize = 30 20, spacing = 5 5, alignment = UpperCenter }
+        GridLayoutGroup { cellSize = 30 20, spacing = 5 5, padding = 0 5 0 10, alignment = UpperCenter }
         SizeFitter { vertical = Preferred }
         node A { RectTransform {} } node B { RectTransform {} } node C { RectTransform {} } node D { RectTransform {} }
     })");
     Host::Step(0);
-    EXPECT_EQ(In(grid, "C"), (Rect{70, 0, 30, 20}));
-    EXPECT_EQ(In(grid, "D"), (Rect{0, 25, 30, 20}));
-    EXPECT_EQ(grid.GetRect()->Size(), (Vector2{100, 45}));
+    EXPECT_EQ(In(grid, "C"), (Rect{70, 10, 30, 20}));
+    EXPECT_EQ(In(grid, "D"), (Rect{0, 35, 30, 20}));
+    EXPECT_EQ(grid.GetRect()->Size(), (Vector2{100, 60}));
     grid.Get<GridLayoutGroup>()->SetColumns(1);
     Host::Step(0);
-    EXPECT_EQ(In(grid, "D"), (Rect{35, 75, 30, 20}));
-    EXPECT_EQ(grid.GetRect()->Size(), (Vector2{100, 95}));
+    EXPECT_EQ(In(grid, "D"), (Rect{35, 85, 30, 20}));
+    EXPECT_EQ(grid.GetRect()->Size(), (Vector2{100, 110}));
 }
 
 TEST_F(LayoutTest, OnRequestAlsoBelowAnInactiveParent)

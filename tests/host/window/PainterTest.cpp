@@ -108,6 +108,7 @@ INSTANTIATE_TEST_SUITE_P(Ways, PainterTest, testing::Bool());
 TEST_P(PainterTest, ImagesLieOverEachOtherAndEndAtMasks)
 {
     Node& canvas = Node::Create("canvas").Add<Canvas>().Owner();
+    Image& corner = AddImage(canvas, {80, 0, 20, 20}, {0, 0, 1, 1});
     Image& red = AddImage(canvas, {10, 10, 60, 60}, {1, 0, 0, 1});
     red.Owner().Add<Mask>();
     AddImage(red.Owner(), {20, 20, 70, 70}, {0, 1, 0, 0.667f}); // from 30 to 100, cut at 70
@@ -115,6 +116,9 @@ TEST_P(PainterTest, ImagesLieOverEachOtherAndEndAtMasks)
     EXPECT_EQ(Pixel(40, 40), 360);
     EXPECT_EQ(Pixel(80, 80), 0);
     EXPECT_EQ(Pixel(5, 40), 0);
+    EXPECT_EQ(Pixel(90, 10), 9);
+    corner.SetEnabled(false);
+    EXPECT_EQ(Pixel(90, 10), 0); // the next picture doesn't end at the last mask
 }
 
 TEST_P(PainterTest, AMissingShaderCantBeOverlooked)
@@ -274,13 +278,15 @@ TEST_P(PainterTest, EffectsChangeACamerasWholePicture)
 {
     Camera& camera = AddCamera();
     camera.clearColor = {0, 1, 1, 1};
-    AddBox("Unlit", {1, 1, 0, 1});
+    AddBox("Unlit", {1, 1, 0, 1}).Owner().SetPosition({0, 0.25f, 0});
     for (const Color color : {Color{1, 0.667f, 1, 1}, Color{0.334f, 1, 1, 1}}) {
         camera.effects.push_back(std::make_shared<Material>("Unlit"));
         camera.effects.back()->SetColor(color);
     }
     EXPECT_EQ(Pixel(50, 50), 360);
     EXPECT_EQ(Pixel(10, 10), 69);
+    camera.effects.pop_back();
+    EXPECT_EQ(Pixel(50, 80), 960); // one effect doesn't turn it round either
 }
 
 TEST_P(PainterTest, RenderersLieAmongTheCanvasesOfTheirCamera)
@@ -361,7 +367,7 @@ TEST_P(PainterTest, AValueThatNobodySetsIsNotThatOfTheDrawBefore)
         "\n---\nuniform float _Red;\nvoid main() { pixel = vec4(_Red, 1, 0, 1); }";
     AddCamera();
     MeshRenderer& box = AddBox("Red", {});
-    box.SharedMaterial()->Set("_Red", 1);
+    box.SharedMaterial()->Set("_Red", 1); // a whole number is fine for a float too
     EXPECT_EQ(Pixel(50, 50), 990);
     box.SetSharedMaterial(std::make_shared<Material>("Red"));
     EXPECT_EQ(Pixel(50, 50), 90);
