@@ -204,8 +204,10 @@ TEST_F(WholeMatch, OffersWhoReturnsTheWishButNoBagThatWasOpened)
 {
     keepsWishOffer = true;
     ASSERT_TRUE(Begin()) << Errors();
+    Race().AddMuteRemoteTextChat(6);
     ComeBack();
     EXPECT_TRUE(Sees("UIRecommendPanel"));
+    EXPECT_TRUE(Race().IsMuteRemoteTextChat(6)) << "the player has muted this seat";
 
     SkipSeconds(125);
     EXPECT_EQ(Race().GetPlayerTalentSkillTypeID(0), -1) << "the player's own affair after a return";

@@ -64,11 +64,13 @@ protected:
 
 TEST_F(CardsTest, APlayerChoosesABagFlipsAndClaims)
 {
+    EXPECT_FALSE(Sees("UI_jinnang1")) << "no bag flies yet";
     match.RunScript(R"(Cards.Grant("IS03") Cards.Grant("IS05") Cards.Grant("IS05"))");
     Tap("EnterBtn");
     EXPECT_EQ(sight::Texts(*sight::Find("Sub1")), "1|2|");
     Tap("Sub1/Card1"); // a kind that the player lacks
     Tap("Sub1/Card2");
+    EXPECT_EQ(TextsAt("AutoSellBtn"), "出售|");
     Tap("AutoSellBtn");
     TapCard(6);
     EXPECT_TRUE(Sees("AutoGetBtn/Mask")); // flips are left
@@ -132,15 +134,18 @@ TEST_F(CardsTest, ThePremiumItemEndsTheFlippingAndIsSold)
 
 TEST_F(CardsTest, ADrawWithoutAFlipEndsAndLetsTheNextBagOpen)
 {
+    Config().BeginAutoDrawCountDownTime = 3;
     GlobalData().SetPlayerForage(0);
     match.Race().SetSingleGame(true); // no forage is offered
     match.RunScript(R"(Cards.Grant("IS03") Cards.Grant("IS03"))");
     Tap("EnterBtn");
     Tap("Sub1/Card0");
+    match.RunFrames(30);
     TapCard(0);
     EXPECT_FALSE(Sees("Sub2"));
     Tap("Sub1/Card0");
-    EXPECT_TRUE(Sees("Sub2"));
+    match.RunFrames(50);
+    EXPECT_TRUE(Sees("Sub2")) << "its countdown begins anew";
 }
 
 TEST_F(CardsTest, AFlipThatIsPaidForIsStillClaimedWhenTheForageHasEnded)

@@ -241,6 +241,7 @@ TEST(Forest, TheRecordSortsItsRowsAndTheRulesAreSwiped)
     forest.RunFrames(20);
     EXPECT_EQ(forest.Texts(forest["4/DataText/Figure_6"]), "1234|");
     forest.SkipTo(17); // when this player has killed the local one
+    EXPECT_FALSE(Sees("DeadInfo/BtnBuy")) << "no gold buys the way back";
     forest.RunFrames(20);
     EXPECT_EQ(forest.Texts(forest["4/DataText/Figure_7"]), "3|");
     forest.Tap(forest["BG/Close"]);

@@ -68,9 +68,10 @@ TEST(Scoreboard, FollowsTheMatchSortsAndMutes)
     EXPECT_EQ(AllocationCount(), allocations);
 
     match.Hero(2).Data.fMaxDamage = 777;
+    match.Race().SetPlayerMagicNum(2, 2);
     match.Tap(match.Part(kBoard, "Tgl_HeroInfo"));
     EXPECT_FALSE(match.IsSeen(row(0)));
-    EXPECT_PRED2(Has, match.Texts(match.Part(kBoard, "HeroPanel")), "|777|0%|");
+    EXPECT_PRED2(Has, match.Texts(match.Part(kBoard, "HeroPanel")), "|777|200%|");
     match.Tap(match.Part(kBoard, "Btn_Close"));
     match.Tap(match.Part("UIWidgetPanel", "VoiceButton"));
     auto& voice = dynamic_cast<host::DesktopVoice&>(*host::Outside::Instance().voice);

@@ -46,6 +46,7 @@ TEST_F(Spectator, TakesAnotherSeatWithAllThatItHasAlsoDuringAPause)
     Race().SetItemTypeId(4, static_cast<int>(String2ID("I501")), 3);
     ASSERT_TRUE(Skills().ItemButtonAt(3)) << "an item that can't be used has a button too";
     Race().SetPlayerCurrentHp(6, 123);
+    Race().SetPlayerBaseAgi(6, 31);
     Race().SetPlayerAddAgi(6, 7);
     Race().SetSkillLevelAt(6, 3, 0);
     Race().SetSkillLevelAt(6, 0, 1);
@@ -69,7 +70,7 @@ TEST_F(Spectator, TakesAnotherSeatWithAllThatItHasAlsoDuringAPause)
 
     EXPECT_PRED2(Has, Texts(At("LevelProgress")), Hero(6).GetName());
     EXPECT_EQ(Texts(At("HPProgress")), Format("123 / {0}|", toInt(Hero(6).GetMaxHp())));
-    EXPECT_PRED2(Has, Texts(At("AGIText")), "<color=#22BB22FF>+7</color>");
+    EXPECT_PRED2(Has, Texts(At("AGIText")), " 31<color=#22BB22FF>+7</color>");
     EXPECT_PRED2(Has, Texts(At("YiDongSuDu")), Format(" {0}|", Hero(6).GetMoveSpeed()));
 
     EXPECT_EQ(Skills().GetSkillButtonAt(0)->InitSkillID, String2ID("H201"));
@@ -135,6 +136,7 @@ TEST_F(Spectator, KeepsItsOwnOrderingWhomeverItWatches)
     RaceUI<UIRaceHeroPropertyPanel>()->Open();
     Tap(Part("UIRaceHeroPropertyPanel", "SortBtn"));
     EXPECT_EQ(stored(Race().GetSelfCurPlayerID()), 0);
+    EXPECT_EQ(stored(first), static_cast<int>(SortBtnStateType::Gold));
 }
 
 TEST_F(Spectator, StepsThroughTheSpeedsOnBothControls)

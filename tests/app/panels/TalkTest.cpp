@@ -143,6 +143,8 @@ TEST(Signals, TheWheelAndQuickMessagesReachTheTeamAndShareACooldown)
     EXPECT_FALSE(match.IsSeen(tip));
     UISignalPanel::AddTip({self, SignalMessageType::AttackTarget, match.Hero(2).GetID()});
     EXPECT_TRUE(match.IsSeen(match.Part(kSignals, "iconBgTarget")));
+    UISignalPanel::AddTip({self, SignalMessageType::Muster});
+    EXPECT_FALSE(match.IsSeen(match.Part(kSignals, "iconBgTarget")));
     EXPECT_EQ(match.Errors(), "");
 }
 
