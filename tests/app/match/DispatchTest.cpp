@@ -15,6 +15,7 @@
 #include "tables/NamedTables.h"
 #include "tables/lookup/TableLookup.h"
 #include "tables/rows/ItemTable.h"
+#include "tables/rows/MapInfoTable.h"
 #include "tables/rows/SkillTable.h"
 #include "tests/support/RunningMatch.h"
 
@@ -198,9 +199,14 @@ TEST_F(DispatchTest, TheDamageMeterBeginsAnewAfterAPause)
 {
     listeners.Add(events::ShowHeroDamage,
                   [this](const HeroDpsData& meter) { Tell("{0}", meter.fTotalDamage); });
+    auto& maps = MapInfoTableMgr::Get().GetTableDict();
+    maps.Add(String2ID("MY98"), maps.At(String2ID("M003"))); // where heroes are tried
+    match.Race().SetRaceMapID(String2ID("MY98"));
+    GeUnit& dummy = match.Hero(5);
+    dummy.Data.iUnitTypeID = String2ID("Z005");
     for (const double pause : {0, 9, 11}) {
         match.SkipSeconds(pause);
-        HeroShowDpsManage::Instance().UpdateDamage(5, 100);
+        LogicUpdateDamageInfo({.iAttackerID = match.Hero().GetID(), .iUnitID = dummy.GetID(), .fValue = 100});
     }
     std::erase_if(told, [](const std::string& line) { return line[0] > '9'; });
     EXPECT_EQ(Told(), (Lines{"100", "200", "100"}));

@@ -29,6 +29,10 @@ TEST(UnitSounds, ComeWithRecordsAndActionsButNotFromTheFog)
         unit.LogicUpdateUnitDataWithContext(UpdateUnitDataContext::Init(), record, false);
     };
 
+    const Vector3 listener = host::Studio::Instance().listeners.at(0);
+    EXPECT_LT(Distance(Vector2{listener.x, listener.z} * 100, hero.GetPosition()), 300)
+        << "one hears from where the camera looks";
+
     EXPECT_FALSE(IsHeard(hero.Voice.GetAttackedSound()));
     send(match.Hero(1), {.iChangeFlag = BSUDCF_BEDAMAGED, .iBeDamageAttackerID = hero.GetID()});
     EXPECT_TRUE(IsHeard(hero.Voice.GetAttackedSound()));

@@ -219,7 +219,7 @@ TEST(Notices, ScriptsAndCardsWriteIntoTheFeed)
     match.RunFrames(15);
     const std::string feed = match.Texts(match.Part("UIRaceInfoPanel", "Info"));
     EXPECT_EQ(std::ranges::count(feed, '|'), 5) << feed;
-    for (const char* word : {"first", "Ash", "second", "third", "fourth"})
+    for (const char* word : {"first", "Ash", "second", "third", "fourth", "换得"})
         EXPECT_NE(feed.find(word), std::string::npos) << feed;
 
     match.RunScript("UIRaceInfoPanel.AddPickItemRaceInfo_YanMoZhiYan(true, 'player', 'hero')");

@@ -155,6 +155,18 @@ TEST_F(Effect, AMissileWithoutATargetFliesAheadOfItsOwnerInHisSkin)
     EXPECT_LT(Distance(OnGround(PlaceOf(missile.GetEngineID())), kMiddle + Vector2{0, reach}), 6);
 }
 
+TEST_F(Effect, AThrowAtAPointFliesInAnArc)
+{
+    BeShareEffectData record = At(1, kCostly);
+    record.iChangeFlag |= BECF_MOVESPEED | BECF_MISSILEARC;
+    record.eRace = BET_CAST_TRACE;
+    record.fPosZ = 100, record.fTarX = kMiddle.x + 990, record.fTarY = kMiddle.y, record.fTarZ = 300;
+    record.fMoveSpeed = 1000, record.fMissileArc = kPi / 4;
+    const GeEffect& stone = need(Effects().DoAddEffect(record), "stone");
+    Run(15 * kFrame); // half of its way
+    EXPECT_NEAR(PlaceOf(stone.GetEngineID()).z, 200 + 495, 20);
+}
+
 TEST_F(Effect, AWarningFillsUpToItsEdgeInItsTime)
 {
     const auto warn = [this](BeEffectRace kind, float x) -> const host::Node& {
@@ -208,6 +220,9 @@ TEST_F(Effect, TheFogHidesThoseOfOthers)
     const GeEffect* arrow = Effects().DoAddEffect(
         {.iChangeFlag = BECF_CASTMISSILE, .iEffectLogicID = 3, .iOwnUnitID = 2, .iTarUnitID = 30});
     EXPECT_EQ(need(arrow, "arrow").GetEngineID(), kNoActor);
+    arrow = Effects().DoAddEffect(
+        {.iChangeFlag = BECF_CASTMISSILE, .iEffectLogicID = 5, .iOwnUnitID = 2, .iTarUnitID = kSelf});
+    EXPECT_NE(need(arrow, "arrow").GetEngineID(), kNoActor) << "shots at the own camp are seen";
     BeShareEffectData forAnother = At(4, kCostly);
     forAnother.iChangeFlag |= BECF_SHOWPLAYER;
     forAnother.iShowPlayer = 5;

@@ -174,8 +174,9 @@ TEST_F(Registry, OrbitsSpreadTheirObjectsAndStandStillRoundTheDead)
     Units().AddUnitAttacthToEddyData({.iTargetFaceLock = 2,
                                       .iRemoveTime = time + 5000,
                                       .fMaxSpeed = 200,
-                                      .fBaseDis = 200,
+                                      .fBaseDis = 100,
                                       .fMaxDis = 200,
+                                      .iDisTime = 1000,
                                       .iUnitID = 2,
                                       .kVecObjIDs = {30, 31}});
     Units().ShowUpdateUnit(1000);

@@ -5,6 +5,7 @@
 #include "items/rules/ItemLookup.h"
 #include "match/camera/FeGamera.h"
 #include "match/components/AnimationEffectInfo.h"
+#include "match/motion/Ground.h"
 #include "match/units/UnitTargets.h"
 #include "tables/lookup/TableLookup.h"
 #include "tables/rows/HeroSkinConfigTable.h"
@@ -27,7 +28,9 @@ host::AnimationState& ClipOf(const GeUnit& unit, std::string_view name)
 TEST_F(Unit, WalksOnBetweenRecordsAndTurnsOnTheWay)
 {
     GeUnit& hero = Add(2, "U101", 1);
+    Edit(GetUnitTable(String2ID("US01"))).iFlyHeight = 300;
     GeUnit& soldier = Add(30, "US01", 1, {500, 0});
+    Send(soldier, {.iChangeFlag1 = BSUDCF_MOVETYPE, .iMoveType = 3});
     EXPECT_TRUE(Actors::IsVisible(hero.Body.GetActor()));
     for (GeUnit* unit : {&hero, &soldier})
         Send(*unit,
@@ -43,6 +46,7 @@ TEST_F(Unit, WalksOnBetweenRecordsAndTurnsOnTheWay)
     EXPECT_NEAR(hero.GetY(), kMiddle.y + 330, 0.1f);
     EXPECT_NEAR(PlaceOf(hero.Body.GetActor()).y, hero.GetY() - 30, 30);
     EXPECT_EQ(hero.GetFace(), kPi / 2);
+    EXPECT_NEAR(soldier.GetZ(), GroundHeight(soldier.GetPosition()) + 300, 0.1f) << "it flies";
     EXPECT_EQ(ClipOf(hero, "walk").speed, 1.6f);
 
     Send(hero, {.iChangeFlag = BSUDCF_PATHFINDER | BSUDCF_STOPPATHFIND | BSUDCF_PATHFINDERSUCESS,
