@@ -172,8 +172,10 @@ void Setup::CheckTypes(const Rows& rows) const
     for (const Seat& seat : seats) {
         const UnitTable* row = rows.unit(seat.hero);
         expect(row && row->uiClassType == UNIT_CLASSTYPE_HERO, "hero", seat.hero);
-        for (const int32_t id : row->iSkillList)
-            if (const auto skill = static_cast<uint32_t>(id)) expect(rows.skill(skill), "skill", skill);
+        for (const int32_t id : row->iSkillList) {
+            const auto skill = static_cast<uint32_t>(id);
+            expect(id <= 0 || rows.skill(skill), "skill", skill); // 0 and less are empty places
+        }
     }
     for (const uint32_t skill : forbiddenSkills)
         expect(rows.skill(skill), "skill", skill);

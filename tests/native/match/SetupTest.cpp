@@ -374,5 +374,18 @@ TEST(Setups, NameWhatTheTablesLack)
     }
 }
 
+TEST(Setups, AHeroMayHavePlacesWithoutASkill)
+{
+    std::ifstream file("content/Resources/Excel/Xml/Client/Unit.xml");
+    std::string units(std::istreambuf_iterator<char>(file), {});
+    const std::string empty = "SkillList6=\"0\"";
+    units.replace(units.find(empty), empty.size(), "SkillList6=\"-1\"");
+    FakeClient client;
+    client.files = {{"Excel/Xml/Client/Unit", units}};
+    Begin(client, "");
+    client.RunFrames(1);
+    EXPECT_EQ(client.log, std::vector<std::string>());
+}
+
 } // namespace
 } // namespace zolt
