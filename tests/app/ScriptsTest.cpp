@@ -1,4 +1,6 @@
+#include "host/outside/Outside.h"
 #include "host/store/Files.h"
+#include "tests/app/Seen.h"
 #include "tests/support/RunningClient.h"
 #include "tests/support/RunningMatch.h"
 
@@ -80,6 +82,17 @@ TEST(Scripts, GetOutputsNilsAndTheRecordsThemselvesInAMatch)
         assert(rect and GameObjectEx.FindChild(node, 'a') == nil and ObjectEx.IsNull(node), 'destroyed')
         NetMgr.Instance:ProcessLoginMsg(1, '', 0)
     )");
+}
+
+TEST(Scripts, LeaveAVoiceChatThatBeginsAfterItsMatch)
+{
+    RunningMatch match;
+    ASSERT_TRUE(match.Begin()) << match.Errors();
+    match.TapAt(sight::MiddleOf(Seen("UIWidgetPanel/VoiceButton")), 1, 1);
+    match.RunScript("Match.Leave()");
+    GeMain::Instance().EndDueMatch(); // before the service answers
+    match.RunFrames(2);
+    EXPECT_FALSE(host::Outside::Instance().voice->IsRoomEntered());
 }
 
 } // namespace

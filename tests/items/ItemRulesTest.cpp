@@ -292,5 +292,11 @@ TEST_F(ItemRulesTest, ScriptsReadTasksAndBounties)
     )");
 }
 
+TEST(ItemRules, SkillsOfEquipmentCountBeforeScriptsLoadTheirTable)
+{
+    TownItemUtil::Instance().InitSkill();
+    EXPECT_TRUE(TownItemUtil::Instance().GetResSkill(String2ID("ST14")));
+}
+
 } // namespace
 } // namespace zolt

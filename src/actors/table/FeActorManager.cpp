@@ -50,6 +50,15 @@ ActorParameter* FindLoaded(int actor)
     return slot && slot->obj ? slot : nullptr;
 }
 
+/// Continues the clips of an actor and of all that it carries, such as wings. They stop while it is hidden.
+void ResumeClips(const ActorParameter& slot)
+{
+    if (slot.animation) slot.animation->Resume();
+    for (const int child : slot.children)
+        if (const ActorParameter* carried = FindLoaded(child); carried && carried->Visible)
+            ResumeClips(*carried);
+}
+
 AnimationBackEnd* AnimationOf(int actor)
 {
     const ActorParameter* slot = FindLoaded(actor);
@@ -301,7 +310,7 @@ void FeActorManager::SetVisible(int actor, bool isVisible)
         SetRendererEnable(actor, isVisible);
     else
         slot->obj->SetActive(isVisible);
-    if (isVisible) RecoverBehavior(actor);
+    if (isVisible) ResumeClips(*slot);
 }
 
 bool FeActorManager::IsVisible(int actor)

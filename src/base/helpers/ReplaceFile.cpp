@@ -29,7 +29,8 @@ void ReplaceFile(const std::string& path, std::string_view bytes)
     const auto folder = std::filesystem::path(path).parent_path();
     if (!folder.empty()) std::filesystem::create_directories(folder, error);
     if (!error) {
-        const std::string next = Format("{0}.{1}.new", path, getpid()); // several clients may share a folder
+        // Each thread has its own, because others, also of other clients, may write the same file.
+        const std::string next = Format("{0}.{1}.new", path, gettid());
         if (WriteWhole(next, bytes) && std::rename(next.c_str(), path.c_str()) == 0) return;
         error = {errno, std::generic_category()};
         std::remove(next.c_str());

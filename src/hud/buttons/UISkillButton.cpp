@@ -29,8 +29,9 @@ std::shared_ptr<host::Sprite> LoadIcon(const SkillTable& row)
     if (atlas == "ShopIcon" || atlas == "Common" || atlas == "Buff")
         return GameResource::LoadSprite(atlas, row.kManualIcon);
     auto sprite = GameResource::Load<host::Sprite>(Format("UITex/SkillIcon/{0}", atlas), row.kManualIcon);
-    if (!sprite || std::max(sprite->rect.width, sprite->rect.height) > RTAtlasManger::kSkillCellSize)
-        return sprite; // too large for a cell of the atlas, which would cut the sprite
+    constexpr float kCell = RTAtlasManger::kSkillCellSize;
+    if (!sprite || sprite->rect.width != kCell || sprite->rect.height != kCell)
+        return sprite; // a cell of the atlas would cut the sprite, or show it small in a corner
     return RTAtlasManger::Instance().GetSprite(RTAtlasManger::kSkillAtlas, sprite, row.iUIShowPos);
 }
 

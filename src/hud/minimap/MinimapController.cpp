@@ -117,7 +117,8 @@ void MinimapController::AddUnit(GeUnit& unit)
 /// Adds a monster, and returns whether it gets an icon.
 bool MinimapController::AdmitMonster(const GeUnit& unit, const UnitTable& row)
 {
-    if (m_monsters.AddMonster(PointOf(unit))) m_monsters.DeleteMonster(View(), unit.GetPosition());
+    if (m_monsters.AddMonster(PointOf(unit)))
+        m_monsters.DeleteMonster(unit.GetPosition(), bind<&MinimapController::DelUnit>(this));
     if (RaceData().IsRaceMap()) return IsBoss(row) || unit.GetTypeID() == kMuMaId;
     if (RaceData().IsZhanChangMap())
         View().AddMonsterFlag(unit.GetID(), unit.GetTypeID(), unit.GetX(), unit.GetY(), unit.GetX(),
@@ -204,7 +205,7 @@ void MinimapController::Update()
     for (const int id : m_walked = m_heroes)
         UpdateUnitInMiniMap(id);
     if (m_slowUpdateTimer.bIsPassed() || IsPaused()) UpdateSlowly();
-    m_monsters.DeleteSeenMonsters(View());
+    m_monsters.DeleteSeenMonsters(View(), bind<&MinimapController::DelUnit>(this));
 
     m_updateVisionCount = (m_updateVisionCount + 1) % kVisionTurns;
     if (RaceData().IsNoFogMap()) return;

@@ -77,20 +77,21 @@ bool MonsterCamps::EndPendingDeletion(int id)
     return std::erase_if(m_deletedPoints, [id](const Monster& each) { return each.iID == id; }) > 0;
 }
 
-void MonsterCamps::DeleteMonster(MinimapView& view, Vector2 point)
+void MonsterCamps::DeleteMonster(Vector2 point, const Handler<int>& remove)
 {
     TakeOut(
         m_deletedPoints,
         [point](const Monster& each) { return Distance(PlaceOf(each), point) <= kCampRadius; },
-        [&view](const Monster& gone) { view.DelObservationTarget(gone.iID); });
+        [&remove](const Monster& gone) { remove(gone.iID); });
 }
 
-void MonsterCamps::DeleteSeenMonsters(MinimapView& view)
+void MonsterCamps::DeleteSeenMonsters(MinimapView& view, const Handler<int>& remove)
 {
     if (!m_monsterUpdateTime.bIsPassed()) return;
     m_monsterUpdateTime.Reset();
-    const auto takeAway = [this, &view](const Monster& gone) {
-        view.DelObservationTarget(gone.iID);
+    const auto takeAway = [&](const Monster& gone) {
+        remove(gone.iID);
+        ForgetMonster(gone.iID); // its body may still lie there
         const MonsterPointConfig* camp = GetNearMonsterPointConfig(PlaceOf(gone));
         if (camp && RaceData().IsRaceMap() && !IsAnyNear(m_monsters, PlaceOf(*camp)))
             view.ShowMonsterFlag(*camp, false);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/Handler.h"
 #include "base/flow/GameTimer.h"
 #include "feed/records/ShowRecords.h"
 #include "hud/minimap/MinimapView.h"
@@ -25,10 +26,10 @@ public:
     void AddPendingDeletion(Monster monster);
     /// Returns whether the monster's icon was still waiting for that.
     bool EndPendingDeletion(int id);
-    /// Removes the icons of all such monsters near a point at once.
-    void DeleteMonster(MinimapView& view, Vector2 point);
+    /// Removes all such monsters near a point at once. `remove` is called with their ids.
+    void DeleteMonster(Vector2 point, const Handler<int>& remove);
     /// Called at every update; checks twice a second.
-    void DeleteSeenMonsters(MinimapView& view);
+    void DeleteSeenMonsters(MinimapView& view, const Handler<int>& remove);
 
     // The flags of race maps
     void UpdateFlags(MinimapView& view);

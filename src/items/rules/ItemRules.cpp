@@ -1,5 +1,6 @@
 #include "items/rules/ItemRules.h"
 
+#include "base/Log.h"
 #include "base/text/ParseNumber.h"
 #include "items/rules/FightScore.h"
 #include "tables/NamedTables.h"
@@ -94,6 +95,9 @@ void ItemRules::InitSuitingRes()
 
 void ItemRules::InitSkill()
 {
+    // The scripts load the equipment's skills too, but often only after the rules are built.
+    if (!SkillEquipTableMgr::Get().IsLoaded())
+        guarded("SkillEquipTableMgr.ReLoad", [] { SkillEquipTableMgr::Get().ReLoad(); });
     for (const TableManager<SkillTable>* table : {&SkillTableMgr::Get(), &SkillEquipTableMgr::Get()})
         for (const SkillTable* row : table->GetTableVec())
             AddSkill(*row);

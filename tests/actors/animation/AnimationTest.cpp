@@ -67,14 +67,19 @@ TEST_F(ActorAnimationTest, EveryBackEndKnowsItsClips)
 TEST_F(ActorAnimationTest, AnActorThatIsShownAgainGoesOnWhereItWouldBe)
 {
     for (const char* model : {"Man", "States"}) {
-        const int actor = Add(model);
-        Actors::SetBehavior(actor, "stand", 0, 1, 0, true);
-        Actors::SetVisible(actor, false);
+        const int mount = Add(model), rider = Add(model), wings = Add(model);
+        Actors::AddAttach(mount, rider, "Body");
+        Actors::AddAttach(rider, wings, "Body");
+        for (const int each : {mount, rider, wings})
+            Actors::SetBehavior(each, "stand", 0, 1, 0, true);
+        Actors::SetVisible(mount, false);
         Run(4.2);
-        Actors::SetVisible(actor, true);
-        const host::AnimationState& state = *ObjectOf(actor).Get<host::ClipPlayer>()->FindState("stand");
-        EXPECT_TRUE(state.IsPlaying()) << model;
-        EXPECT_NEAR(state.NormalizedTime(), 0.8f, 0.01f) << model;
+        Actors::SetVisible(mount, true);
+        for (const int each : {mount, rider, wings}) {
+            const host::AnimationState& state = *ObjectOf(each).Get<host::ClipPlayer>()->FindState("stand");
+            EXPECT_TRUE(state.IsPlaying()) << model;
+            EXPECT_NEAR(state.NormalizedTime(), 0.8f, 0.01f) << model;
+        }
     }
 }
 

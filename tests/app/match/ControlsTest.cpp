@@ -254,6 +254,8 @@ TEST(Controls, TheLibraryObeysEveryAimedKind)
         for (const int slot : slots) {
             match.Cast(slot, true);
             EXPECT_TRUE(match.EnemyIsHurtSoon()) << hero << " " << slot;
+            EXPECT_EQ(match.Race().GetEffectScope(slot, -1),
+                      match.Race().GetSkillTable(slot)->iEffectScope[0]);
         }
         EXPECT_EQ(match.Errors(), "");
     }

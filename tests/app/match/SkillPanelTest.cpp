@@ -134,6 +134,7 @@ TEST(SkillPanel, OneThumbWalksWhileTheOtherAimsCancelsAndCasts)
     player.Press(MiddleOf(arrow));
     player.DragTo(MiddleOf(arrow) + Vector2{100, 15});
     EXPECT_TRUE(player.Panel().IsThisSkillButtonTriggerJoyStick(arrow));
+    EXPECT_FALSE(player.Panel().FindChild("skillJoy/spellToSelfButton")->IsActive()) << "it's no heal";
     EXPECT_TRUE(player.RunUntil([&] { return player.Hero().GetPosition().x > startX - 80; }, 90));
     EXPECT_TRUE(player.HurtsEnemy([&] { player.Lift(); }));
     Input::ReleasePointer(kLeftThumb, stick);
@@ -919,6 +920,8 @@ TEST(SkillPanel, ABuffShowsWhileItLasts)
     player.Race().SetLocalPlayerLogicID(player.Hero().GetID());
     player.RunFrames(3);
     EXPECT_TRUE(buffs.GeBuffItemInUsed(type)) << "the first hero has kept it";
+    GeUnitMgr::Instance().PureDelUnit(player.Hero(2).GetID(), true);
+    EXPECT_TRUE(buffs.GeBuffItemInUsed(type)) << "another unit has gone";
     player.Race().SetLocalPlayerLogicID(player.Hero(1).GetID());
     player.RunFrames(3);
     GeUnitMgr::Instance().PureDelUnit(player.Hero(1).GetID(), true);

@@ -1,4 +1,5 @@
 #include "core/events/Raise.h"
+#include "core/settings/QualityControllerMgr.h"
 #include "devtools/tour/Sight.h"
 #include "host/sound/Studio.h"
 #include "hud/skills/UISkillPanel.h"
@@ -433,16 +434,18 @@ TEST(Settings, WhoeverGivesUpOrLeavesIsAskedFirst)
     EXPECT_EQ(match.Errors(), "");
 }
 
-TEST(Settings, TheVolumesAreHeardAtOnceAndAfterTheNextStart)
+TEST(Settings, VolumesAndQualityHoldAtOnceAndAfterTheNextStart)
 {
     Talk match;
     match.Tap(match.Part("UIMinimap", "BtnSet"));
+    match.Tap(Seen("Settings/Quality/Low"));
     match.Drag(Seen("Settings/Music/Value"), {-50, 0});
     match.Drag(Seen("Settings/Sounds/Value"), {-150, 0});
     const auto check = [] {
         host::Studio& studio = host::Studio::Instance();
         EXPECT_NEAR(studio.FindBus("bus:/music")->Gain(), 0.25f, 0.02f);
         EXPECT_EQ(studio.FindBus("bus:/sound")->Gain(), 0);
+        EXPECT_EQ(QualityControllerMgr::GetGameQuality(), EGameQuality::Low);
     };
     check();
     host::Host::End();

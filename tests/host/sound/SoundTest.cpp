@@ -1,3 +1,4 @@
+#include "host/Host.h"
 #include "host/sound/Speakers.h"
 #include "host/sound/Studio.h"
 #include "tests/support/TestFolder.h"
@@ -51,7 +52,7 @@ struct SoundTest : testing::Test
     {
         std::vector<int16_t> samples(2 * Speakers::kMemoryRate / 20);
         for (int frame = 0; frame < frames; ++frame) {
-            speakers.Update();
+            Host::Step(0.05);
             speakers.Render(samples);
             studio.Update(0.05f);
         }

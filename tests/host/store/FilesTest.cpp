@@ -4,6 +4,7 @@
 #include "tests/support/TestFolder.h"
 
 #include <csignal>
+#include <future>
 #include <gtest/gtest.h>
 #include <sys/resource.h>
 
@@ -54,6 +55,18 @@ TEST(Files, AFailedWriteSaysWhatIsInTheWay)
     } catch (const Error& error) {
         EXPECT_NE(std::string(error.what()).find("Not a directory"), std::string::npos) << error.what();
     }
+}
+
+TEST(Files, ThreadsMayWriteOneFileAtTheSameTime)
+{
+    const TestFolder folder;
+    const std::string file = folder.path + "/file", whole(1'000'000, '.');
+    std::vector<std::future<void>> writers;
+    for (int writer = 0; writer < 8; ++writer)
+        writers.push_back(std::async(std::launch::async, [&] { Files::Write(file, whole); }));
+    for (std::future<void>& writer : writers)
+        EXPECT_NO_THROW(writer.get());
+    EXPECT_TRUE(Files::Read(file) == whole);
 }
 
 TEST(Files, OnlyFilesExistAndCanBeRead)

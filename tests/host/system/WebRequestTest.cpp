@@ -25,11 +25,12 @@ void WaitFor(const WebRequest& request)
 
 TEST(WebRequest, BringsAnswersAndErrorsBesideTheFrames)
 {
-    TestServer server({kFine, kMissing});
+    const std::string rest(100'000, '.'); // comes in pieces
+    TestServer server({kFine + rest, kMissing});
     const auto fine = WebRequest::Get(server.url);
     EXPECT_FALSE(fine->IsDone());
     WaitFor(*fine);
-    EXPECT_EQ(fine->Answer(), "hello");
+    EXPECT_TRUE(fine->Answer() == "hello" + rest);
     EXPECT_EQ(fine->Error(), "");
 
     const auto missing = WebRequest::Get(server.url);

@@ -9,6 +9,7 @@
 #include <gtest/gtest.h>
 
 #include <map>
+#include <set>
 
 namespace zolt {
 
@@ -46,12 +47,18 @@ struct RecordedView : MinimapView
     void AddObservationTarget(int id, uint32_t, int, Vector3, std::string_view) override
     {
         calls += Format("+{0} ", id);
+        icons.insert(id);
     }
-    void DelObservationTarget(int id) override { calls += Format("-{0} ", id); }
+    void DelObservationTarget(int id) override
+    {
+        calls += Format("-{0} ", id);
+        icons.erase(id);
+    }
     void SetObservationTargetActive(int id, bool isActive) override { isShown[id] = isActive; }
     void ShowMonsterFlag(const MonsterPointConfig&, bool isOn) override { calls += isOn ? "on " : "off "; }
 
     std::string calls;
+    std::set<int> icons;
     std::map<int, bool> isShown;
 };
 
@@ -141,6 +148,37 @@ TEST(MinimapController, AMonsterThatGoesUnseenStaysUntilItsPlaceIsSeen)
     pass();
     pass();
     EXPECT_EQ(view.calls, "-301 -300 ");
+}
+
+TEST(MinimapController, MonstersThatComeBackHaveTheirIconsAgain)
+{
+    ShownScene scene;
+    RecordedView view;
+    RaceData().SetRaceMapID(String2ID("G101"));
+    MinimapController& model = MinimapController::Instance();
+    model.Init();
+    model.OnGameStart(&view);
+    for (const bool isPlaceSeen : {false, true}) { // between the two visits
+        const std::set<int> pack = isPlaceSeen ? std::set{300, 301} : std::set{302, 303};
+        const auto visit = [&] {
+            for (const int id : pack)
+                scene.Add(id, "M101", 13);
+            EXPECT_EQ(view.icons, pack) << isPlaceSeen;
+            for (const int id : pack)
+                ShownScene::Units().PureDelUnit(id, true);
+        };
+        const auto see = [&] {
+            scene.Run(600);
+            model.Update();
+            EXPECT_TRUE(view.icons.empty()) << isPlaceSeen;
+        };
+        for (const int id : pack)
+            model.UpdateMapUnit({BSMPCF_TYPEID, id, static_cast<int>(String2ID("M101")), 13, 8000, 8000});
+        visit();
+        if (isPlaceSeen) see();
+        visit();
+        see();
+    }
 }
 
 TEST(MinimapController, AMonstersDeathHidesOnlyTheFlagOfItsCamp)

@@ -771,6 +771,24 @@ TEST(NativeMatch, AStaffStrengthensTheSpellsOfItsHero)
     EXPECT_GT(wounds[true], 1.5f * wounds[false]);
 }
 
+TEST(NativeMatch, ACloakAgainstSpellsStopsNoArrow)
+{
+    std::array<float, 2> wounds{};
+    for (const bool hasCloak : {false, true}) {
+        FakeClient client;
+        client.ConnectToOwn("seat 1 U101 You\npost 7900 7900\nseat 2 U102 Fir\nguard 8100 7900");
+        client.RunFrames(1);
+        if (hasCloak) Order(client, "Prize", static_cast<int>(String2ID("I505")));
+        const BeShareUnitData& hero = client.Hero().data;
+        for (int frame = 0; frame < 90 && wounds[hasCloak] == 0; ++frame) {
+            client.RunFrames(1);
+            wounds[hasCloak] = hero.fMaxHp - hero.fCurHp;
+        }
+    }
+    EXPECT_GT(wounds[false], 0);
+    EXPECT_EQ(wounds[true], wounds[false]);
+}
+
 void CastAhead(FakeClient& client, int slot, int distance = 400)
 {
     client.Command(SRC_UNIT_LEARN_SKILL, client.heroes[0], uint8_t(slot), 0);
