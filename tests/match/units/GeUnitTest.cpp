@@ -294,13 +294,19 @@ TEST_F(Unit, IsSeenByItsFlagsAndTheFog)
 TEST_F(Unit, AppearsSoonWhereTheCameraIs)
 {
     UseFog();
-    const GeUnit& mate = Add(2, "U102", 1, {4000, 0});
-    GeUnit& soldier = Add(50, "US11", 2, {4100, 0});
-    FeGamera::Instance().SetFoucsPos(mate.GetX(), mate.GetY());
+    const GeUnit& mate = Add(2, "U102", 1, {2000, 0});
+    GeUnit& soldier = Add(50, "US11", 2, {5000, 0});
+    FeGamera::Instance().SetFoucsPos(soldier.GetX(), soldier.GetY());
+    EXPECT_FALSE(soldier.IsShow(false));
+    MoveTo(mate, {4900, 0});
+    Run(500);
+    EXPECT_TRUE(soldier.IsShow(false));
+
+    FeGamera::Instance().SetFoucsPos(kMiddle.x, kMiddle.y);
     for (const uint32_t change : {BSUDCF_NOTINVISION, BSUDCF_INVISION}) {
         Send(soldier, {.iChangeFlag = change});
-        Run(400);
-        EXPECT_EQ(soldier.IsShow(false), change == BSUDCF_INVISION);
+        Run();
+        EXPECT_EQ(soldier.IsShow(false), change == BSUDCF_INVISION) << "it is told, wherever the camera is";
     }
 }
 
