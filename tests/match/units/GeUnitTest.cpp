@@ -168,6 +168,32 @@ TEST_F(Unit, WhoReturnsOutOfSightIsNotShownWhereHeFell)
     EXPECT_TRUE(Actors::IsVisible(enemy.Body.GetActor()));
 }
 
+TEST_F(Unit, AFootStandsStillWhileTheOtherStepsAhead)
+{
+    int id = 40;
+    for (const char* type :
+         {"U101", "U102", "U103", "U104", "U105", "US01", "US02", "M101", "M102", "M103", "M202"}) {
+        const GeUnit& unit = Add(++id, type, 1);
+        const float speed = unit.Row().fOrgMoveSpeed;
+        Send(unit, {.iChangeFlag = BSUDCF_ACTIONNAME | BSUDCF_MOVESPEED,
+                    .fMoveSpeed = speed,
+                    .eActionName = BAN_walk});
+        Run(500);
+        const host::Node& body = need(Actors::GetActor(unit.Body.GetActor()), "body");
+        const host::Node* left = body.Find("Body/Leg_Left");
+        const host::Node& leg = left ? *left : need(body.Find("Body/Leg_FrontLeft"), "leg");
+        const float length = 100 * leg.LocalPosition().y * leg.WorldScale().y;
+        const auto sole = [&] { return -length * Dot(leg.Up(), body.Forward()); };
+        float way = 0;
+        for (int frame = 0; frame < 60; ++frame) {
+            const float before = sole();
+            Run();
+            way += std::abs(sole() - before);
+        }
+        EXPECT_NEAR(way / (60 * kFrame / 1000.0f), speed, speed / 5) << type;
+    }
+}
+
 TEST_F(Unit, ABakedWalkGoesOnOutsideFights)
 {
     Common::CheckAnimationInstanceCapacity();
