@@ -16,6 +16,14 @@ constexpr bool kSecond = DeltaRecord::kSecondWord;
 
 int32_t Hundredths(float value) { return toInt(std::round(value * 100)); }
 
+/// Whether a hero walks elsewhere than its stick points: along rock, or to its target.
+bool IsLedAside(const Unit& hero)
+{
+    constexpr float kSlightly = 0.9f; // the cosine of 26 degrees
+    if (!hero.steer || !hero.isWalking) return false;
+    return Dot(hero.Ahead(), {std::cos(*hero.steer), std::sin(*hero.steer)}) < kSlightly;
+}
+
 } // namespace
 
 Show::Show(const World& world, int camp, bool isRanked, Batch::Send send)
@@ -244,8 +252,9 @@ void Show::Describe(const Unit& unit, const ShownUnit& shown)
     if (unit.isInvincible) state |= BUF_ISINVINCIBLE;
     if (m_world.Frame() < unit.stunnedUntil) burden |= BUCF_DIZZY;
     if (m_world.Frame() < unit.silencedUntil) burden |= BUCF_FORBIDITEMANDSKILL;
-    // The stick doesn't turn a hero that casts or strikes.
-    if (player && (unit.spell.readyAt || m_world.Frame() < unit.busyUntil)) burden |= BUCF_ACTION_DELAY;
+    // The stick doesn't turn a hero that casts or strikes, or that is led aside.
+    if (player && (unit.spell.readyAt || m_world.Frame() < unit.busyUntil || IsLedAside(unit)))
+        burden |= BUCF_ACTION_DELAY;
 
     DeltaRecord& record = m_next;
     record.Clear();

@@ -89,7 +89,6 @@ void SmoothComponent::pushMove(const Step& step)
     if (turn == Turn::Sharp) {
         m_jumpsForTurn = true;
         m_jumpRecord = Newest().toPoint;
-        m_jumpFace = Newest().faceDirection;
         m_jumpTime = Newest().executeElapsedTime;
         m_recordCount = 0;
         m_frameSpeedUp = false;
@@ -152,9 +151,9 @@ bool SmoothComponent::takePosition(float z)
 void SmoothComponent::update(float time)
 {
     if (m_newestTime == 0) return;
-    m_frameFace = kNoValue;
     if (m_everJumpToStop) {
         m_everJumpToStop = false;
+        m_frameFace = kNoValue;
         JumpTo(m_jumpRecord, m_jumpTime);
         StopPrediction();
     }
@@ -170,7 +169,6 @@ void SmoothComponent::Follow(float time)
     if (m_jumpsForTurn) {
         m_jumpsForTurn = false;
         JumpTo(m_jumpRecord, m_jumpTime);
-        m_lastDirection = m_jumpFace;
     } else {
         // Replays the predicted time with the steps that have arrived since.
         executeFrame(std::min(m_preExecutedElapsedTime, Behind()), true);
@@ -229,7 +227,7 @@ void SmoothComponent::executeFrame(float time, bool consumesPreMove)
         const float played = std::min(time, oldest.leftExecuteTime);
         m_executedElapsedTime += played;
         if (consumesPreMove) m_preExecutedElapsedTime -= played;
-        ReportFace(oldest.faceDirection);
+        m_frameFace = oldest.faceDirection;
         if (time < oldest.leftExecuteTime) {
             oldest.leftExecuteTime -= time;
             m_current = oldest.toPoint + (oldest.fromPoint - oldest.toPoint) * oldest.leftExecuteTime /
@@ -245,11 +243,6 @@ void SmoothComponent::executeFrame(float time, bool consumesPreMove)
     m_preExecutedElapsedTime += time;
     m_current = m_preMove.toPoint + (m_preMove.toPoint - m_preMove.fromPoint) *
                                         (m_preExecutedElapsedTime / m_preMove.totalExecuteTime);
-}
-
-void SmoothComponent::ReportFace(float face)
-{
-    if (m_lastDirection != face) m_lastDirection = m_frameFace = face;
 }
 
 void SmoothComponent::JumpTo(std::optional<Vector2> point, float time)
@@ -271,7 +264,7 @@ void SmoothComponent::JumpToNewest()
         --first;
     DropOldest(first);
     JumpTo(m_records[0].toPoint, m_records[0].executeElapsedTime);
-    m_lastDirection = m_frameFace = m_records[0].faceDirection;
+    m_frameFace = m_records[0].faceDirection;
 }
 
 void SmoothComponent::pushSimulateMove(float direction, float speed)
@@ -308,7 +301,6 @@ void SmoothComponent::Predict(float time)
     const float step = kPrediction.Gain(m_simulateElapsedTime, time);
     m_simulateElapsedTime += step;
     m_current += Heading(m_simulateFace) * (step * m_simulateSpeed);
-    m_lastDirection = kNoValue;
     m_frameFace = m_simulateFace;
 }
 

@@ -40,10 +40,10 @@ public:
     Vector2 getPosition() const { return m_current; }
     /// Returns whether the position has changed since the last call that returned true.
     bool takePosition(float z);
-    /// The new direction if the last update has changed it, else kNoValue.
+    /// The direction of the step that is shown, or kNoValue while the unit stands.
     float getFrameChangedFace() const { return m_frameFace; }
-    /// Makes getFrameChangedFace report the direction of the next step even if it is the same.
-    void resetFrameChangedFace() { m_lastDirection = kNoValue; }
+    /// Forgets the direction until the next step is shown.
+    void resetFrameChangedFace() { m_frameFace = kNoValue; }
 
     // Prediction: a short move of a standing unit before the simulation has moved it
 
@@ -91,7 +91,6 @@ private:
     void Chase(float time);
     void Settle(float time);
     void executeFrame(float time, bool consumesPreMove = false);
-    void ReportFace(float face);
     void JumpTo(std::optional<Vector2> point, float time);
     void JumpToNewest();
     float Behind() const { return m_newestTime - m_executedElapsedTime; }
@@ -104,7 +103,6 @@ private:
     Vector2 m_current;
     std::optional<Vector3> m_lastSet;
     std::optional<Vector2> m_lastMovePoint;
-    float m_lastDirection = 0;
     float m_frameFace = kNoValue;
 
     float m_newestTime = 0; // 0 until the first push
@@ -114,7 +112,6 @@ private:
     Mode m_smoothState = Mode::Normal;
 
     std::optional<Vector2> m_jumpRecord;
-    float m_jumpFace = 0;
     float m_jumpTime = 0;
     bool m_isMoving = false;
     bool m_lastPushWasMove = false;

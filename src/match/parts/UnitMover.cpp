@@ -164,7 +164,8 @@ void UnitMover::Show(bool isLocalPlayer, float milliseconds)
         if (hasMoved) FeActorManager::SetPos(m_unit->Body.GetOrgActor(), m_unit->GetDisplayPosition());
         needsFiling |= hasMoved;
     }
-    if (WantedFace() != kNoValue && WantedFace() != m_unit->GetFace()) PreExeTurn(milliseconds);
+    const float goal = m_unit->IsMoving() ? FaceToTurnTo() : WantedFace();
+    if (goal != kNoValue && goal != m_unit->GetFace()) PreExeTurn(milliseconds);
 }
 
 bool UnitMover::FollowSteps()

@@ -16,6 +16,7 @@
 #include "hud/minimap/UIMinimap.h"
 #include "match/camera/FeGamera.h"
 #include "match/effects/GeEffectMgr.h"
+#include "match/motion/Ground.h"
 #include "tables/rows/SkillTable.h"
 #include "tests/app/Seen.h"
 #include "tests/support/RunningMatch.h"
@@ -122,6 +123,24 @@ TEST(Controls, AFingerWalksTheHero)
     EXPECT_EQ(match.WayIn(5), Vector2());
     EXPECT_EQ(match.StickCenter(), center);
     EXPECT_EQ(match.Errors(), "");
+}
+
+TEST(Controls, TheHeroWalksAlongRockWithItsFaceAhead)
+{
+    Practice match("U101", "Race");
+    const Vector2 stick = Heading(2.75f);
+    Input::PressPointer(0, match.StickCenter() + stick * 60);
+    int aside = 0, sideways = 0;
+    for (int frame = 0; frame < 200; ++frame) {
+        const Vector2 before = match.Hero().Mover.Shown();
+        match.RunFrames(1);
+        const Vector2 way = match.Hero().Mover.Shown() - before;
+        if (Length(way) < 5 || Dot(way, stick) > 0.7f * Length(way)) continue;
+        ++aside;
+        sideways += Dot(Normalized(way), Heading(match.Hero().GetFace())) < 0.7f;
+    }
+    EXPECT_GT(aside, 20);
+    EXPECT_LT(sideways, aside / 5);
 }
 
 TEST(Controls, OtherFingersReachTheWindowsUnderAHeldStick)

@@ -107,8 +107,23 @@ TEST_F(Smoothing, TurningRoundSkipsWhatIsLeftOfTheOldWay)
     Show();
     EXPECT_NEAR(Shown(), turningPoint - 0.8f * kSpeed * kDisplayFrame, 0.1f);
     EXPECT_EQ(path.getFrameChangedFace(), 3.1f);
+}
+
+TEST_F(Smoothing, OnACurveItFacesAlongTheShownStepsOnly)
+{
+    WalkASecond();
+    float face = 0, shown = 0;
+    for (int i = 0; i < 60; ++i) {
+        for (due += kDisplayFrame; due >= kLogicFrame; due -= kLogicFrame)
+            Move(face += 0.1f);
+        Show();
+        ASSERT_GE(path.getFrameChangedFace(), shown) << i;
+        shown = path.getFrameChangedFace();
+        ASSERT_LE(shown, face) << i;
+    }
+    Stop();
     Show();
-    EXPECT_EQ(path.getFrameChangedFace(), kNoValue);
+    EXPECT_EQ(path.getFrameChangedFace(), kNoValue) << "it turns as it likes";
 }
 
 TEST_F(Smoothing, AStandingUnitThatIsPushedGlides)

@@ -168,6 +168,32 @@ TEST_F(Unit, WhoReturnsOutOfSightIsNotShownWhereHeFell)
     EXPECT_TRUE(Actors::IsVisible(enemy.Body.GetActor()));
 }
 
+TEST_F(Unit, AFootStandsStillWhileTheOtherStepsAhead)
+{
+    int id = 40;
+    for (const char* type :
+         {"U101", "U102", "U103", "U104", "U105", "US01", "US02", "M101", "M102", "M103", "M202"}) {
+        const GeUnit& unit = Add(++id, type, 1);
+        const float speed = unit.Row().fOrgMoveSpeed;
+        Send(unit, {.iChangeFlag = BSUDCF_ACTIONNAME | BSUDCF_MOVESPEED,
+                    .fMoveSpeed = speed,
+                    .eActionName = BAN_walk});
+        Run(500);
+        const host::Node& body = need(Actors::GetActor(unit.Body.GetActor()), "body");
+        const host::Node* left = body.Find("Body/Leg_Left");
+        const host::Node& leg = left ? *left : need(body.Find("Body/Leg_FrontLeft"), "leg");
+        const float length = 100 * leg.LocalPosition().y * leg.WorldScale().y;
+        const auto sole = [&] { return -length * Dot(leg.Up(), body.Forward()); };
+        float way = 0;
+        for (int frame = 0; frame < 60; ++frame) {
+            const float before = sole();
+            Run();
+            way += std::abs(sole() - before);
+        }
+        EXPECT_NEAR(way / (60 * kFrame / 1000.0f), speed, speed / 5) << type;
+    }
+}
+
 TEST_F(Unit, ABakedWalkGoesOnOutsideFights)
 {
     Common::CheckAnimationInstanceCapacity();
@@ -294,13 +320,19 @@ TEST_F(Unit, IsSeenByItsFlagsAndTheFog)
 TEST_F(Unit, AppearsSoonWhereTheCameraIs)
 {
     UseFog();
-    const GeUnit& mate = Add(2, "U102", 1, {4000, 0});
-    GeUnit& soldier = Add(50, "US11", 2, {4100, 0});
-    FeGamera::Instance().SetFoucsPos(mate.GetX(), mate.GetY());
+    const GeUnit& mate = Add(2, "U102", 1, {2000, 0});
+    GeUnit& soldier = Add(50, "US11", 2, {5000, 0});
+    FeGamera::Instance().SetFoucsPos(soldier.GetX(), soldier.GetY());
+    EXPECT_FALSE(soldier.IsShow(false));
+    MoveTo(mate, {4900, 0});
+    Run(500);
+    EXPECT_TRUE(soldier.IsShow(false));
+
+    FeGamera::Instance().SetFoucsPos(kMiddle.x, kMiddle.y);
     for (const uint32_t change : {BSUDCF_NOTINVISION, BSUDCF_INVISION}) {
         Send(soldier, {.iChangeFlag = change});
-        Run(400);
-        EXPECT_EQ(soldier.IsShow(false), change == BSUDCF_INVISION);
+        Run();
+        EXPECT_EQ(soldier.IsShow(false), change == BSUDCF_INVISION) << "it is told, wherever the camera is";
     }
 }
 
