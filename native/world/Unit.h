@@ -74,6 +74,7 @@ struct ThisLife
     int victim = 0; // the target of the current blow, even when `target` changes
     int chargeUntil = 0;
     float chargeSpeed = 0;
+    bool isHalted = false;    // at the start and the end of a charge
     std::vector<Vector2> way; // the remaining corners
     Vector2 wayEnd;
     int waitsUntil = 0; // stands until then, because its way is blocked
@@ -126,7 +127,7 @@ struct Unit : ThisLife
         return Distance(position, other.position) <= range + Radius() + other.Radius();
     }
     bool CanStrike(const Unit& other) const { return Reaches(other, row->fAttackRange); }
-    float Speed() const { return chargeUntil ? chargeSpeed : powers.speed; }
+    float Speed() const { return !chargeUntil ? powers.speed : isHalted ? 0 : chargeSpeed; }
     /// Where it will be if it goes on as it does.
     Vector2 PlaceIn(float seconds) const
     {
