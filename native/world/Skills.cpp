@@ -304,7 +304,7 @@ void World::Perform(Unit& hero, const Skill& skill, Unit* target, Vector2 point)
     if (isCharge && target) point = target->PlaceIn(Distance(from, point) / kChargeSpeed);
     if (IsAimed(row)) Face(hero, point); // the target may have moved since the cast began
     if (isLine || Distance(from, point) > range) point = from + hero.Ahead() * std::max(range, 0.0f);
-    if (isCharge) point = Charge(hero, point, kChargeSpeed);
+    if (isCharge) point = Charge(hero, target, point, kChargeSpeed);
     const int missile = ModelOf(row.kMissileModel), ground = ModelOf(row.kDstPosEffect);
     const float speed = isCharge ? kChargeSpeed : std::max(row.fMissileSpeed, 500.0f);
     if (missile)

@@ -215,15 +215,15 @@ void World::MakeRoom(Unit& unit)
     if (length > most && m_field.ground.IsOpen(unit.position, next)) unit.position = next;
 }
 
-/// Starts a charge ahead to a point, or to the place in front of a unit that will be there. Returns its end.
-/// The charge leads through units, but not through buildings.
-Vector2 World::Charge(Unit& unit, Vector2 point, float speed)
+/// Starts a charge ahead to a point, or to the place in front of the target, or of a unit that makes no room
+/// there. Returns its end. The charge leads through units, but not through buildings.
+Vector2 World::Charge(Unit& unit, const Unit* target, Vector2 point, float speed)
 {
     constexpr float kStep = 10;
     const auto isTaken = [&](Vector2 place) {
         const float length = Distance(unit.position, place);
         return std::ranges::any_of(m_units, [&](const Unit& other) {
-            if (other.id == unit.id || !other.IsAlive()) return false;
+            if (!Minds(unit, other) && &other != target) return false;
             if (Distance(place, other.PlaceIn(length / speed)) < RoomFor(unit, other)) return true;
             const Vector2 way = other.position - unit.position;
             const float passed = std::clamp(Dot(way, unit.Ahead()), 0.0f, length);

@@ -159,7 +159,7 @@ private:
     std::optional<int> FindSteeredTurn(Unit& hero, float heading, float length) const;
     std::optional<int> FindCorner(const Unit& hero, float heading, float length) const;
     void MakeRoom(Unit& unit);
-    Vector2 Charge(Unit& unit, Vector2 point, float speed);
+    Vector2 Charge(Unit& unit, const Unit* target, Vector2 point, float speed);
     void GoOnCharging(Unit& unit);
     Vector2 Beside(const Unit& unit, Vector2 point) const;
     bool Minds(const Unit& unit, const Unit& other) const;

@@ -1016,6 +1016,20 @@ TEST(NativeMatch, AHeroAttacksWhereItsChargeHasLedIt)
     }
 }
 
+TEST(NativeMatch, SoldiersDontStopAChargeBeforeItsTarget)
+{
+    for (const char* soldier : {"US01 1", "US12 2"}) {
+        FakeClient client;
+        client.ConnectToOwn(Format("experience 1050\nseat 1 U101 You\npost 7900 7900\nseat 2 U103 Fir\n"
+                                   "post 8480 7900\nat 0: spawn soldier {0} 8350 7920",
+                                   soldier));
+        client.RunFrames(1);
+        const float speed = client.Hero(1).data.fMoveSpeed;
+        CastAtEnemy(client, 2, 30);
+        EXPECT_LT(client.Hero(1).data.fMoveSpeed, speed) << soldier; // the charge slows
+    }
+}
+
 TEST(NativeMatch, AHeroFollowsItsTargetAlsoAfterAChargeThatEndsShortOfIt)
 {
     FakeClient client;
