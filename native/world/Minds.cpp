@@ -245,7 +245,7 @@ void World::EndCharge(Unit& hero)
     const Player& player = *PlayerOf(hero);
     const bool fights = !player.isAutomatic && (player.attacksByItself || hero.fightsOn);
     const Unit* target = UnitOf(hero.target);
-    if (!fights || hero.steer || !target || hero.IsLedTo(*target, hero.heading)) return;
+    if (!fights || hero.steer || hero.keepsTarget || !target || hero.IsLedTo(*target, hero.heading)) return;
     if (const Unit* near = ChooseTarget(hero, hero.FarSearch(), true)) SendToAttack(hero, near);
 }
 

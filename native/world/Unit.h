@@ -52,9 +52,10 @@ struct ThisLife
     std::optional<float> steer; // the direction of the player's stick
     std::optional<Vector2> goal;
     int target = 0;
-    Vector2 targetPlace;   // the target's position when it was chosen, or when it was last in reach
-    int givenUp = 0;       // a target that has escaped, as long as it runs on nearby
-    bool fightsOn = false; // attacks whoever is near after a kill, until the player steers
+    bool keepsTarget = false; // the player has chosen the target himself
+    Vector2 targetPlace;      // the target's position when it was chosen, or when it was last in reach
+    int givenUp = 0;          // a target that has escaped, as long as it runs on nearby
+    bool fightsOn = false;    // attacks whoever is near after a kill, until the player steers
     struct Spell
     {
         int slot = -1;

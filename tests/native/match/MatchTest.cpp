@@ -1016,6 +1016,25 @@ TEST(NativeMatch, AHeroAttacksWhereItsChargeHasLedIt)
     }
 }
 
+TEST(NativeMatch, AHeroGoesOverToTheOneItHasBashedOrChargedAtUnlessItsTargetIsLocked)
+{
+    for (const int skill : {0, 2}) {
+        for (const bool isLocked : {false, true}) {
+            FakeClient client;
+            client.ConnectToOwn("experience 1050\nseat 1 U101 You\npost 7900 7900\nseat 2 U103 Fir\n"
+                                "post 8500 7900\nat 0: spawn catapult US13 2 7800 8000");
+            client.RunFrames(1);
+            if (isLocked)
+                client.Command(SRC_HERO_ATTACK_UNIT, client.units.rbegin()->first);
+            else
+                client.Command(SRC_HERO_ATTACK_POS, int16_t(0), int16_t(0), uint8_t(2));
+            client.RunFrames(30);
+            CastAtEnemy(client, skill, 5 * 30);
+            EXPECT_EQ(client.Hero().position.x < 8100, isLocked) << skill;
+        }
+    }
+}
+
 TEST(NativeMatch, SoldiersDontStopAChargeBeforeItsTarget)
 {
     for (const char* soldier : {"US01 1", "US12 2"}) {
