@@ -207,6 +207,22 @@ TEST(NativeMatch, ATowerShootsAtWhoIsInItsReachAndNotAtASoldierBeyond)
     EXPECT_LT(client.Hero().data.fCurHp, client.Hero().data.fMaxHp);
 }
 
+TEST(NativeMatch, AutomaticHeroesDoNotTurnBackForTheFirstSoldiers)
+{
+    FakeClient client;
+    client.Connect(1, "Race\nauto");
+    client.RunFrames(1);
+    const Vector2 home = client.Hero().position;
+    float farthest = 0;
+    for (int second = 0; second < 25; ++second) {
+        client.RunFrames(30);
+        const float away = Distance(client.Hero().position, home);
+        EXPECT_GT(away, farthest - 100) << second;
+        farthest = std::max(farthest, away);
+    }
+    EXPECT_GT(farthest, 1000);
+}
+
 TEST(NativeMatch, AnAutomaticHeroHitsBackAtAnEnemyUnderATower)
 {
     FakeClient client;
