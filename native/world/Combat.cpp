@@ -21,6 +21,7 @@ constexpr int kComboTime = 10000 / kFrame;
 
 void World::Act(Unit& unit)
 {
+    if (unit.chargeUntil && m_frame > unit.chargeUntil) EndCharge(unit);
     if (unit.chargeUntil) return GoOnCharging(unit);
     if (m_frame < unit.stunnedUntil) {
         unit.strikeAt = 0;

@@ -186,14 +186,14 @@ void World::ObeyAsHero(Unit& hero, uint32_t command, CommandReader& reader)
         reader.ReadPoint(); // skips the position, because the match chooses the target
         const int attackType = reader.Read<uint8_t>() % kAttackTypes;
         hero.fightsOn = attackType != kDeny && attackType != kLastHit;
-        return SendToAttack(hero, ChooseForButton(hero, attackType));
+        return SendToAttack(hero, ChooseForButton(hero, attackType), !hero.fightsOn);
     }
     case SRC_HERO_ATTACK_UNIT: {
         const Unit* target = UnitOf(reader.Read<int32_t>());
         if (!target || !target->CanBeHurt()) return;
         if (target->camp == hero.camp && !target->CanBeDenied()) return;
         hero.fightsOn = target->camp != hero.camp;
-        return SendToAttack(hero, target);
+        return SendToAttack(hero, target, true);
     }
     default:
         return;
@@ -217,12 +217,16 @@ Unit* World::ChooseForButton(const Unit& hero, int attackType)
 
 /// Orders an attack. Without a target the hero stands still, or follows the stick. Only the stick leads it
 /// under a tower: instead of going there it attacks whoever is in reach.
-void World::SendToAttack(Unit& hero, const Unit* target)
+void World::SendToAttack(Unit& hero, const Unit* target, bool isChosen)
 {
     const float reach = hero.row->fAttackRange;
-    if (target && LeadsUnderTower(hero, *target, reach)) target = ChooseTarget(hero, reach);
+    if (target && LeadsUnderTower(hero, *target, reach)) {
+        target = ChooseTarget(hero, reach);
+        isChosen = false;
+    }
     if (target && CanBeBroken(hero)) StopCasting(hero);
     hero.target = target ? target->id : 0;
+    hero.keepsTarget = isChosen;
     if (target) hero.targetPlace = target->position;
 }
 

@@ -174,9 +174,11 @@ bool World::IsUnderIdleTower(Vector2 point, int camp) const
 }
 
 /// The place for an automatic hero: behind the foremost soldiers of its lane, or at the foremost tower when
-/// there are no soldiers.
+/// there are no soldiers. It waits for the first soldiers where it is.
 Vector2 World::FrontOf(const Unit& hero) const
 {
+    const bool hasWaves = !m_field.waves[1].empty();
+    if (hasWaves && Milliseconds() < 1000 * m_field.firstWave) return hero.position;
     const Vector2 enemyHome = m_field.homes[static_cast<size_t>(EnemyOf(hero.camp))].value_or(Vector2());
     const Unit* front = nullptr;
     const auto isBefore = [&](const Unit& one, const Unit& other) {
@@ -245,7 +247,7 @@ void World::EndCharge(Unit& hero)
     const Player& player = *PlayerOf(hero);
     const bool fights = !player.isAutomatic && (player.attacksByItself || hero.fightsOn);
     const Unit* target = UnitOf(hero.target);
-    if (!fights || hero.steer || !target || hero.IsLedTo(*target, hero.heading)) return;
+    if (!fights || hero.steer || hero.keepsTarget || !target || hero.IsLedTo(*target, hero.heading)) return;
     if (const Unit* near = ChooseTarget(hero, hero.FarSearch(), true)) SendToAttack(hero, near);
 }
 

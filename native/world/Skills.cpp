@@ -265,11 +265,26 @@ bool World::CanBeBroken(const Unit& hero) const
 void World::Finish(Unit& hero, int slot, Unit* target, Vector2 point)
 {
     Player& player = *PlayerOf(hero);
-    Perform(hero, player.skills[static_cast<size_t>(slot)], target, point);
+    const Skill& skill = player.skills[static_cast<size_t>(slot)];
+    Perform(hero, skill, target, point);
+    if (target) GoOver(hero, *skill.row, *target);
     const int place = slot - Player::kSkills;
     if (place < 0) return;
     const ItemTable& item = *player.items[static_cast<size_t>(place)];
     if (item.uiItemProperty & ITEM_ITEMPROPERTY_USEDEL) TakeOut(player, place);
+}
+
+/// A player's hero in a fight goes over to the enemy hero at whom it has charged, or for whom alone it has
+/// cast a skill, unless the player has chosen its target himself.
+void World::GoOver(Unit& hero, const SkillTable& row, const Unit& foe)
+{
+    const bool isForOne =
+        row.uiOperateType == SKILL_OPERATETYPE_CHONGCI || row.uiOperateType == SKILL_OPERATETYPE_DANTI;
+    if (!isForOne || foe.seat < 0 || foe.camp == hero.camp || !foe.CanBeHurt()) return;
+    if (!hero.target || hero.keepsTarget || PlayerOf(hero)->isAutomatic) return;
+    const bool isNear = hero.chargeUntil || !hero.steer || hero.Reaches(foe, hero.AttackSearch());
+    if (!isNear || !IsSeen(foe, hero.camp) || LeadsUnderTower(hero, foe, hero.row->fAttackRange)) return;
+    SendToAttack(hero, &foe);
 }
 
 /// Moves a hero home at once. Nothing that was aimed at it follows it there.
@@ -304,7 +319,7 @@ void World::Perform(Unit& hero, const Skill& skill, Unit* target, Vector2 point)
     if (isCharge && target) point = target->PlaceIn(Distance(from, point) / kChargeSpeed);
     if (IsAimed(row)) Face(hero, point); // the target may have moved since the cast began
     if (isLine || Distance(from, point) > range) point = from + hero.Ahead() * std::max(range, 0.0f);
-    if (isCharge) point = Charge(hero, point, kChargeSpeed);
+    if (isCharge) point = Charge(hero, target, point, kChargeSpeed);
     const int missile = ModelOf(row.kMissileModel), ground = ModelOf(row.kDstPosEffect);
     const float speed = isCharge ? kChargeSpeed : std::max(row.fMissileSpeed, 500.0f);
     if (missile)

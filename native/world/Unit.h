@@ -52,9 +52,10 @@ struct ThisLife
     std::optional<float> steer; // the direction of the player's stick
     std::optional<Vector2> goal;
     int target = 0;
-    Vector2 targetPlace;   // the target's position when it was chosen, or when it was last in reach
-    int givenUp = 0;       // a target that has escaped, as long as it runs on nearby
-    bool fightsOn = false; // attacks whoever is near after a kill, until the player steers
+    bool keepsTarget = false; // the player has chosen the target himself
+    Vector2 targetPlace;      // the target's position when it was chosen, or when it was last in reach
+    int givenUp = 0;          // a target that has escaped, as long as it runs on nearby
+    bool fightsOn = false;    // attacks whoever is near after a kill, until the player steers
     struct Spell
     {
         int slot = -1;
@@ -74,6 +75,7 @@ struct ThisLife
     int victim = 0; // the target of the current blow, even when `target` changes
     int chargeUntil = 0;
     float chargeSpeed = 0;
+    bool isHalted = false;    // at the start and the end of a charge
     std::vector<Vector2> way; // the remaining corners
     Vector2 wayEnd;
     int waitsUntil = 0; // stands until then, because its way is blocked
@@ -126,7 +128,7 @@ struct Unit : ThisLife
         return Distance(position, other.position) <= range + Radius() + other.Radius();
     }
     bool CanStrike(const Unit& other) const { return Reaches(other, row->fAttackRange); }
-    float Speed() const { return chargeUntil ? chargeSpeed : powers.speed; }
+    float Speed() const { return !chargeUntil ? powers.speed : isHalted ? 0 : chargeSpeed; }
     /// Where it will be if it goes on as it does.
     Vector2 PlaceIn(float seconds) const
     {

@@ -17,6 +17,7 @@ constexpr float kTolerance = 2;    // centimetres; lets a unit pass a gap of its
 constexpr float kArrived = 150;    // a unit this near to an occupied place has arrived
 constexpr float kAsideSpeed = 150; // centimetres per second, for units that make room
 constexpr int kPatience = 1000 / kFrame;
+constexpr int kHalt = 2; // frames at the end of a charge
 
 constexpr float kTurn = 0.1745f;            // ten degrees in radians
 constexpr int kQuarterTurn = 9, kBack = 17; // numbers of such turns
@@ -214,15 +215,15 @@ void World::MakeRoom(Unit& unit)
     if (length > most && m_field.ground.IsOpen(unit.position, next)) unit.position = next;
 }
 
-/// Starts a charge ahead to a point, or to the place in front of a unit that will be there. Returns its end.
-/// The charge leads through units, but not through buildings.
-Vector2 World::Charge(Unit& unit, Vector2 point, float speed)
+/// Starts a charge ahead to a point, or to the place in front of the target, or of a unit that makes no room
+/// there. Returns its end. The charge leads through units, but not through buildings.
+Vector2 World::Charge(Unit& unit, const Unit* target, Vector2 point, float speed)
 {
     constexpr float kStep = 10;
     const auto isTaken = [&](Vector2 place) {
         const float length = Distance(unit.position, place);
         return std::ranges::any_of(m_units, [&](const Unit& other) {
-            if (other.id == unit.id || !other.IsAlive()) return false;
+            if (!Minds(unit, other) && &other != target) return false;
             if (Distance(place, other.PlaceIn(length / speed)) < RoomFor(unit, other)) return true;
             const Vector2 way = other.position - unit.position;
             const float passed = std::clamp(Dot(way, unit.Ahead()), 0.0f, length);
@@ -236,17 +237,20 @@ Vector2 World::Charge(Unit& unit, Vector2 point, float speed)
 
     const float way = Distance(unit.position, point);
     const int frames = std::max(toInt(std::ceil(way * 1000 / (speed * kFrame))), 1);
-    unit.chargeUntil = m_frame + frames;
+    unit.chargeUntil = m_frame + frames + kHalt;
     unit.chargeSpeed = std::round(way * 1000 / static_cast<float>(frames * kFrame));
+    unit.isWalking = unit.isHalted = true;
     return point;
 }
 
+/// Moves a unit that charges. It stands for a moment first and last: when a unit starts or stops, the client
+/// shows at once all that it has walked in the last frames, which would be a leap.
 void World::GoOnCharging(Unit& unit)
 {
+    unit.isHalted = m_frame > unit.chargeUntil - kHalt;
     const Vector2 next = unit.position + unit.Ahead() * (unit.Speed() * kFrame / 1000);
     unit.position = m_field.ground.Reach(unit.position, next); // rounding must not lead into rock
     unit.isWalking = true;
-    if (m_frame >= unit.chargeUntil) EndCharge(unit);
 }
 
 } // namespace zolt::native

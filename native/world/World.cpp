@@ -24,12 +24,13 @@ constexpr float kBreach = 0.3f; // the extra strength of soldiers for each falle
 constexpr float kFruitRadius = 100;
 constexpr float kFruitShare = 0.25f; // the share of a hero's life that a fruit restores
 
-/// The first hero stands in the middle of its home, the others round it.
-Vector2 PlaceAtHome(int number)
+/// The first hero stands in the middle of its home, the others round it. The map is turned for camp 2.
+Vector2 PlaceAtHome(int number, int camp)
 {
-    constexpr float kApart = 180, kFifth = 6.283185f / 5;
+    constexpr float kFifth = 6.283185f / 5;
+    const float apart = camp == 2 ? -180 : 180;
     const float angle = static_cast<float>(number) * kFifth;
-    return number == 0 ? Vector2() : Vector2{std::cos(angle), std::sin(angle)} * kApart;
+    return number == 0 ? Vector2() : Vector2{std::cos(angle), std::sin(angle)} * apart;
 }
 
 } // namespace
@@ -44,7 +45,7 @@ World::World(const Battlefield& field, const Rows& rows, const Setup& setup)
         const int number = static_cast<int>(m_players.size());
         const int place = heroes[static_cast<size_t>(seat.camp)]++;
         const Vector2 home = seat.home ? *seat.home : m_field.HomeOf(seat.camp);
-        Unit& hero = Place(seat.hero, seat.camp, home + PlaceAtHome(place));
+        Unit& hero = Place(seat.hero, seat.camp, home + PlaceAtHome(place, seat.camp));
         hero.seat = number;
         hero.lane = lanes == 0 ? -1 : (lanes - place % lanes) % lanes; // of three, the middle one comes last
         if (seat.camp == 2 && lanes > 0) hero.lane = lanes - 1 - hero.lane; // the map is turned for camp 2

@@ -124,7 +124,7 @@ private:
     void ObeyAsHero(Unit& hero, uint32_t command, CommandReader& reader);
     Unit* ChooseForButton(const Unit& hero, int attackType);
     bool GivesWay(const Unit& hero) const;
-    void SendToAttack(Unit& hero, const Unit* target);
+    void SendToAttack(Unit& hero, const Unit* target, bool isChosen = false);
     void Steer(Unit& hero, CommandReader& reader);
     void TakeSpell(Unit& hero, CommandReader& reader, Vector2 from);
     void BuyReturn(Player& player, const Unit& hero);
@@ -159,7 +159,7 @@ private:
     std::optional<int> FindSteeredTurn(Unit& hero, float heading, float length) const;
     std::optional<int> FindCorner(const Unit& hero, float heading, float length) const;
     void MakeRoom(Unit& unit);
-    Vector2 Charge(Unit& unit, Vector2 point, float speed);
+    Vector2 Charge(Unit& unit, const Unit* target, Vector2 point, float speed);
     void GoOnCharging(Unit& unit);
     Vector2 Beside(const Unit& unit, Vector2 point) const;
     bool Minds(const Unit& unit, const Unit& other) const;
@@ -197,6 +197,7 @@ private:
     void StopCasting(Unit& hero);
     bool CanBeBroken(const Unit& hero) const;
     void Finish(Unit& hero, int slot, Unit* target, Vector2 point);
+    void GoOver(Unit& hero, const SkillTable& row, const Unit& foe);
     void BringHome(Unit& hero);
     void Perform(Unit& hero, const Skill& skill, Unit* target, Vector2 point);
     void Affect(Unit& hero, const Skill& skill, Unit& unit);

@@ -280,6 +280,19 @@ TEST(Controls, TheLibraryObeysEveryAimedKind)
     }
 }
 
+TEST(Controls, AChargeIsSeenWithoutALeap)
+{
+    Practice match("U101");
+    match.Cast(2, true);
+    float longest = 0;
+    for (int frame = 0; frame < 60; ++frame) {
+        const Vector2 before = match.Hero().Mover.Shown();
+        host::Host::Step(1.0 / 60);
+        longest = std::max(longest, Distance(before, match.Hero().Mover.Shown()));
+    }
+    EXPECT_NEAR(longest, 1500 / 60, 5);
+}
+
 TEST(Controls, AttacksAndCastsComeThroughWhileTheStickIsHeld)
 {
     Practice match("U103");

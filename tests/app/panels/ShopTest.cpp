@@ -106,7 +106,7 @@ TEST_F(Shop, APetBesideAnItemHasRoomWhenItsOwnersBagIsFull)
     ASSERT_TRUE(Begin()) << Errors();
     for (int slot = 0; slot < Race().GetUnitBagCapacity(); ++slot)
         Race().SetItemTypeId(0, Id("I501"), slot);
-    const GeUnit& pet = Hero(1); // it is just leaving
+    const GeUnit& pet = Hero(1); // it leaves with the first soldiers
     Race().SetPetID(0, pet.GetID());
     const Vector2 between = (Hero().GetPosition() + pet.GetPosition()) / 2;
     GeMapItemMgr::Instance().AddMapItem({.iLogicID = 999,
@@ -115,7 +115,7 @@ TEST_F(Shop, APetBesideAnItemHasRoomWhenItsOwnersBagIsFull)
                                          .kItemTable = ItemTableMgr::Get().GetTable(String2ID("I506"))});
     RunFrames(6);
     EXPECT_PRED2(Has, TextsAt("UIRacePickItemPanel/BtnPick"), GetText("LR797"));
-    RunFrames(30);
+    SkipSeconds(15);
     EXPECT_PRED2(Has, TextsAt("UIRacePickItemPanel/BtnPick"), GetText("LP183"));
 }
 

@@ -207,6 +207,22 @@ TEST(NativeMatch, ATowerShootsAtWhoIsInItsReachAndNotAtASoldierBeyond)
     EXPECT_LT(client.Hero().data.fCurHp, client.Hero().data.fMaxHp);
 }
 
+TEST(NativeMatch, AutomaticHeroesDoNotTurnBackForTheFirstSoldiers)
+{
+    FakeClient client;
+    client.Connect(1, "Race\nauto");
+    client.RunFrames(1);
+    const Vector2 home = client.Hero().position;
+    float farthest = 0;
+    for (int second = 0; second < 25; ++second) {
+        client.RunFrames(30);
+        const float away = Distance(client.Hero().position, home);
+        EXPECT_GT(away, farthest - 100) << second;
+        farthest = std::max(farthest, away);
+    }
+    EXPECT_GT(farthest, 1000);
+}
+
 TEST(NativeMatch, AnAutomaticHeroHitsBackAtAnEnemyUnderATower)
 {
     FakeClient client;
@@ -1031,6 +1047,39 @@ TEST(NativeMatch, AHeroAttacksWhereItsChargeHasLedIt)
         client.RunFrames(30); // it strikes the bowman, who is near
         CastAtEnemy(client, 2, 5 * 30);
         EXPECT_GT(client.Hero().position.x, 8300) << attacksByItself;
+    }
+}
+
+TEST(NativeMatch, AHeroGoesOverToTheOneItHasBashedOrChargedAtUnlessItsTargetIsLocked)
+{
+    for (const int skill : {0, 2}) {
+        for (const bool isLocked : {false, true}) {
+            FakeClient client;
+            client.ConnectToOwn("experience 1050\nseat 1 U101 You\npost 7900 7900\nseat 2 U103 Fir\n"
+                                "post 8500 7900\nat 0: spawn catapult US13 2 7800 8000");
+            client.RunFrames(1);
+            if (isLocked)
+                client.Command(SRC_HERO_ATTACK_UNIT, client.units.rbegin()->first);
+            else
+                client.Command(SRC_HERO_ATTACK_POS, int16_t(0), int16_t(0), uint8_t(2));
+            client.RunFrames(30);
+            CastAtEnemy(client, skill, 5 * 30);
+            EXPECT_EQ(client.Hero().position.x < 8100, isLocked) << skill;
+        }
+    }
+}
+
+TEST(NativeMatch, SoldiersDontStopAChargeBeforeItsTarget)
+{
+    for (const char* soldier : {"US01 1", "US12 2"}) {
+        FakeClient client;
+        client.ConnectToOwn(Format("experience 1050\nseat 1 U101 You\npost 7900 7900\nseat 2 U103 Fir\n"
+                                   "post 8480 7900\nat 0: spawn soldier {0} 8350 7920",
+                                   soldier));
+        client.RunFrames(1);
+        const float speed = client.Hero(1).data.fMoveSpeed;
+        CastAtEnemy(client, 2, 30);
+        EXPECT_LT(client.Hero(1).data.fMoveSpeed, speed) << soldier; // the charge slows
     }
 }
 
