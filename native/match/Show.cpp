@@ -206,8 +206,9 @@ void Show::ShowBuildings()
 }
 
 /// Updates where the client shows a unit. The client moves walking units by itself after each frame, so it
-/// only gets a position when its own is wrong. A unit that is new or 30 cm off is placed there at once, and
-/// doesn't walk in that frame. A hidden unit stays where it was last seen.
+/// only gets a position when its own is wrong, and when a unit stops, or else it would show soldiers there a
+/// moment later. A unit that is new or 30 cm off is placed there at once, and doesn't walk in that frame. A
+/// hidden unit stays where it was last seen.
 void Show::Follow(const Unit& unit, ShownUnit& shown) const
 {
     const bool isNew = shown.corrections == 0;
@@ -215,7 +216,8 @@ void Show::Follow(const Unit& unit, ShownUnit& shown) const
     const bool isWalking = unit.isWalking && isSeen;
     const Vector2 step = isWalking ? unit.Ahead() * (unit.Speed() * kFrame / 1000) : Vector2();
     const float error = Distance(shown.position, unit.position - step);
-    if (isNew || (isSeen && error > 2)) {
+    const bool stops = shown.isWalking && !unit.isWalking;
+    if (isNew || (isSeen && (stops || error > 2))) {
         const bool isPlaced = isNew || error >= 30;
         const Vector2 place = isPlaced ? unit.position : unit.position - step;
         shown.told = {std::round(place.x), std::round(place.y)};

@@ -74,7 +74,7 @@ void World::Attack(Unit& unit, Unit& target)
 {
     if (unit.row->uiAtkType == UNIT_ATKTYPE_NOATTACK) return Stand(unit);
     if (!unit.CanStrike(target)) return WalkTo(unit, target.position);
-    if (unit.isWalking) Stand(unit);
+    if (unit.isWalking || unit.action == BAN_walk) Stand(unit);
     unit.way.clear();
     if (m_frame < unit.nextAttack) return;
     const float interval = unit.powers.attackInterval;

@@ -80,7 +80,6 @@ struct ThisLife
     Vector2 wayEnd;
     int waitsUntil = 0; // stands until then, because its way is blocked
     int turn = 0;       // steps of ten degrees to the left, while it walks round an obstacle
-    int aheadAt = 0;    // the last frame in which it didn't walk backwards
 };
 
 /// A hero, soldier, monster or building. Times are frames of the match.

@@ -15,11 +15,13 @@ namespace {
 constexpr float kCloseness = 0.9f; // the distance between two units, as a share of their radii
 constexpr float kTolerance = 2;    // centimetres; lets a unit pass a gap of its own size
 constexpr float kArrived = 150;    // a unit this near to an occupied place has arrived
+constexpr float kRoomAhead = 4;    // times its radius, before a unit turns back towards its goal
 constexpr float kAsideSpeed = 150; // centimetres per second, for units that make room
 constexpr int kPatience = 1000 / kFrame;
 constexpr int kHalt = 2; // frames at the end of a charge
 
 constexpr float kTurn = 0.1745f;            // ten degrees in radians
+constexpr float kTurnShare = 0.15f;         // of a turn, in each frame
 constexpr int kQuarterTurn = 9, kBack = 17; // numbers of such turns
 
 float Angle(Vector2 way) { return std::atan2(way.y, way.x); }
@@ -71,7 +73,7 @@ Vector2 World::Beside(const Unit& unit, Vector2 point) const
     return m_field.ground.BesideRock(point, MarginOf(unit));
 }
 
-/// Whether the unit can step there without getting deeper into other units or rock.
+/// Whether the unit can walk there straight without getting deeper into other units or rock.
 bool World::CanStepTo(const Unit& unit, Vector2 next) const
 {
     const Ground& ground = m_field.ground;
@@ -79,28 +81,33 @@ bool World::CanStepTo(const Unit& unit, Vector2 next) const
     const auto depth = [&](Vector2 place) { return Distance(place, ground.BesideRock(place, margin)); };
     if (!ground.IsOpen(unit.position, next) && ground.IsFree(unit.position)) return false;
     if (const float there = depth(next); there > kTolerance && there > depth(unit.position)) return false;
+    const Vector2 way = next - unit.position;
+    const float length = Length(way);
     return std::ranges::none_of(m_units, [&](const Unit& other) {
-        const float room = RoomFor(unit, other);
-        const Vector2 apart = next - other.position;
-        if (std::abs(apart.x) >= room || std::abs(apart.y) >= room || !Minds(unit, other)) return false;
-        return Length(apart) < std::min(room, Distance(unit.position, other.position)) - kTolerance;
+        const Vector2 apart = other.position - unit.position;
+        const float room = RoomFor(unit, other), reach = room + length;
+        if (std::abs(apart.x) >= reach || std::abs(apart.y) >= reach || !Minds(unit, other)) return false;
+        const float passed = std::clamp(ratio(Dot(apart, way), length * length), 0.0f, 1.0f);
+        const float distance = Distance(apart, way * passed);
+        return distance < room - kTolerance && distance < Length(apart) - kTolerance / 4;
     });
 }
 
 /// Returns how many small turns lead past the obstacles, or nothing when it would take more than `most`. A
-/// unit keeps to one side of an obstacle.
+/// unit keeps to one side of an obstacle, and only turns back towards its goal where it has room ahead.
 std::optional<int> World::FindTurn(const Unit& unit, float heading, float length, int most) const
 {
-    const auto isOpen = [&](int turn) {
-        return CanStepTo(unit, unit.position + Heading(heading + static_cast<float>(turn) * kTurn) * length);
+    const auto isOpen = [&](int turn, float way) {
+        return CanStepTo(unit, unit.position + Heading(heading + static_cast<float>(turn) * kTurn) * way);
     };
-    const int side = unit.turn < 0 ? -1 : 1;
-    if (unit.turn != 0)
-        for (int turn = std::abs(unit.turn) - 1; turn <= most; ++turn)
-            if (isOpen(side * turn)) return side * turn;
+    const int side = unit.turn < 0 ? -1 : 1, last = std::abs(unit.turn);
+    const float room = unit.steer ? length : kRoomAhead * unit.Radius();
+    for (int turn = 0; last > 0 && turn <= most; ++turn)
+        if (isOpen(side * turn, length) && (turn >= last || isOpen(side * turn, room))) return side * turn;
+    if (last > 0 && !unit.steer) return std::nullopt; // waits, or else it would walk to and fro in a crowd
     for (int turn = 0; turn <= most; ++turn)
         for (const int way : {side * turn, -side * turn})
-            if (isOpen(way)) return way;
+            if (isOpen(way, length)) return way;
     return std::nullopt;
 }
 
@@ -138,6 +145,29 @@ std::optional<int> World::FindCorner(const Unit& hero, float heading, float leng
     return std::nullopt;
 }
 
+/// The way of a steered hero past an obstacle. It leads exactly along the obstacle, since small turns would
+/// look like zigzag.
+Vector2 World::AlongObstacle(const Unit& hero, float heading, Vector2 way, float length) const
+{
+    if (hero.turn == 0) return way;
+    const float into = heading + static_cast<float>(hero.turn + (hero.turn < 0 ? 1 : -1)) * kTurn;
+    const Vector2 along = Beside(hero, hero.position + Heading(into) * length) - hero.position;
+    const bool leadsAhead = Dot(along, Heading(heading)) > length / 10;
+    const bool isOpen = m_field.ground.IsOpen(hero.position, hero.position + Normalized(along) * length);
+    return leadsAhead && isOpen && Dot(along, way) > length / 2 ? along : way;
+}
+
+/// The way of a unit that turns little by little while it walks, where there is room. It turns back at once,
+/// or else it could circle round its goal.
+Vector2 World::TurnedTo(const Unit& unit, Vector2 way, float length) const
+{
+    const float angle = std::remainder(Angle(way) - unit.heading, 6.283185f);
+    const bool isSlight = std::abs(angle) < 0.01f, isBack = Dot(way, unit.Ahead()) <= 0;
+    if (!unit.isWalking || isSlight || isBack) return way;
+    const Vector2 next = Heading(unit.heading + angle * kTurnShare);
+    return CanStepTo(unit, unit.position + next * length) ? next : way;
+}
+
 /// Moves a unit by one frame in a direction, or round the obstacles in its way.
 void World::Walk(Unit& unit, float heading)
 {
@@ -148,22 +178,15 @@ void World::Walk(Unit& unit, float heading)
         unit.steer ? FindSteeredTurn(unit, heading, length) : FindTurn(unit, heading, length, kBack);
     if (!turn) {
         unit.waitsUntil = m_frame + kPatience;
+        if (!unit.steer)
+            unit.turn = unit.turn < 0 ? kQuarterTurn : -kQuarterTurn; // tries the other side next
         return Stand(unit);
     }
     unit.turn = *turn;
-    if (std::abs(*turn) <= kQuarterTurn) unit.aheadAt = m_frame;
-    if (m_frame > unit.aheadAt + kPatience) unit.turn = *turn < 0 ? 1 : -1; // tries the other side
 
-    // Walks exactly along the obstacle, since small turns would look like zigzag.
-    Vector2 way = Heading(heading + static_cast<float>(*turn) * kTurn);
-    if (*turn != 0) {
-        const float into = heading + static_cast<float>(*turn + (*turn < 0 ? 1 : -1)) * kTurn;
-        const Vector2 along = Beside(unit, unit.position + Heading(into) * length) - unit.position;
-        const bool leadsAhead = !unit.steer || Dot(along, Heading(heading)) > length / 10;
-        const bool isOpen = m_field.ground.IsOpen(unit.position, unit.position + Normalized(along) * length);
-        if (leadsAhead && isOpen && Dot(along, way) > length / 2) way = along;
-    }
-    unit.heading = Rounded(Angle(way));
+    const Vector2 way = Heading(heading + static_cast<float>(*turn) * kTurn);
+    unit.heading =
+        Rounded(Angle(unit.steer ? AlongObstacle(unit, heading, way, length) : TurnedTo(unit, way, length)));
     unit.position += unit.Ahead() * length;
     if (!unit.isWalking || unit.action != BAN_walk) Begin(unit, BAN_walk);
     unit.isWalking = true;
@@ -205,14 +228,18 @@ bool World::KeepToWay(Unit& unit) const
     return ground.IsOpen(unit.position, unit.way.front());
 }
 
-/// Moves a unit that stands in another one aside. The player's own hero stays.
+/// Lets a unit that stands in another one step aside, unless it strikes, casts or is stunned. The player's
+/// own hero stays.
 void World::MakeRoom(Unit& unit)
 {
-    if (unit.isWalking || unit.powers.speed <= 0 || IsPlayersOwn(unit)) return;
+    const bool isBusy = m_frame < std::max(unit.busyUntil, unit.stunnedUntil) || unit.spell.readyAt;
+    if (unit.isWalking || isBusy || unit.powers.speed <= 0 || IsPlayersOwn(unit)) return;
     const Vector2 way = Beside(unit, unit.position) - unit.position;
     const float length = Length(way), most = kAsideSpeed * kFrame / 1000;
     const Vector2 next = unit.position + way * (most / std::max(length, most));
-    if (length > most && m_field.ground.IsOpen(unit.position, next)) unit.position = next;
+    if (length <= most || !m_field.ground.IsOpen(unit.position, next)) return;
+    unit.position = next;
+    if (unit.action != BAN_walk) Begin(unit, BAN_walk);
 }
 
 /// Starts a charge ahead to a point, or to the place in front of the target, or of a unit that makes no room

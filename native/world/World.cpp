@@ -24,6 +24,9 @@ constexpr float kBreach = 0.3f; // the extra strength of soldiers for each falle
 constexpr float kFruitRadius = 100;
 constexpr float kFruitShare = 0.25f; // the share of a hero's life that a fruit restores
 
+/// The number of a lane as it is counted from a camp's home. The map is turned for camp 2.
+int LaneFrom(int camp, int lane, int lanes) { return camp == 2 ? lanes - 1 - lane : lane; }
+
 /// The first hero stands in the middle of its home, the others round it. The map is turned for camp 2.
 Vector2 PlaceAtHome(int number, int camp)
 {
@@ -47,8 +50,8 @@ World::World(const Battlefield& field, const Rows& rows, const Setup& setup)
         const Vector2 home = seat.home ? *seat.home : m_field.HomeOf(seat.camp);
         Unit& hero = Place(seat.hero, seat.camp, home + PlaceAtHome(place, seat.camp));
         hero.seat = number;
-        hero.lane = lanes == 0 ? -1 : (lanes - place % lanes) % lanes; // of three, the middle one comes last
-        if (seat.camp == 2 && lanes > 0) hero.lane = lanes - 1 - hero.lane; // the map is turned for camp 2
+        if (lanes > 0) // of three, the middle one comes last
+            hero.lane = LaneFrom(seat.camp, (lanes - place % lanes) % lanes, lanes);
         hero.side = static_cast<float>(place - 2) * kHeroSide;
 
         Player& player = m_players.emplace_back();
@@ -176,7 +179,8 @@ void World::SendSoldiers(int lane, int camp, int wave)
     const std::vector<uint32_t>& types = waves[static_cast<size_t>(wave) % waves.size()];
     const Vector2 home = m_field.HomeOf(camp);
     const Vector2 ahead = Normalized(m_field.HomeOf(EnemyOf(camp)) - home);
-    const Vector2 row = home + ahead * (kFirstRow + kNextRow * static_cast<float>(lane));
+    const int number = LaneFrom(camp, lane, static_cast<int>(m_field.lanes.size()));
+    const Vector2 row = home + ahead * (kFirstRow + kNextRow * static_cast<float>(number));
     const float minutes = static_cast<float>(Milliseconds()) / 60000;
     const float growth = std::pow(1 + m_field.growth, minutes) *
                          (1 + kBreach * static_cast<float>(FallenBuildings(lane, EnemyOf(camp))));

@@ -158,6 +158,8 @@ private:
     std::optional<int> FindTurn(const Unit& unit, float heading, float length, int most) const;
     std::optional<int> FindSteeredTurn(Unit& hero, float heading, float length) const;
     std::optional<int> FindCorner(const Unit& hero, float heading, float length) const;
+    Vector2 AlongObstacle(const Unit& hero, float heading, Vector2 way, float length) const;
+    Vector2 TurnedTo(const Unit& unit, Vector2 way, float length) const;
     void MakeRoom(Unit& unit);
     Vector2 Charge(Unit& unit, const Unit* target, Vector2 point, float speed);
     void GoOnCharging(Unit& unit);

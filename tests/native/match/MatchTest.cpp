@@ -7,6 +7,7 @@
 
 #include <filesystem>
 #include <fstream>
+#include <map>
 #include <sstream>
 
 namespace zolt {
@@ -588,6 +589,44 @@ TEST(NativeMatch, HeroesStayStrongerThanSoldiers)
         EXPECT_LT(unit.data.fMaxDamage, hero.fMaxHp / 5);
     }
     EXPECT_GT(soldiers, 0);
+}
+
+TEST(NativeMatch, UnitsInACrowdNeitherTurnToAndFroNorGlide)
+{
+    struct Last
+    {
+        Vector2 position;
+        float face = 0, turn = 0;
+    };
+    std::map<int, Last> lasts;
+    FakeClient client;
+    client.Connect(1, "Race\nauto");
+    client.RunFrames(60 * 30);
+    int turnsBack = 0, glides = 0;
+    for (int frame = 0; frame < 120 * 30; ++frame) {
+        client.RunFrames(1);
+        for (const auto& [id, unit] : client.units) {
+            Last& last = lasts[id];
+            const float turn = std::remainder(unit.data.fTarFace - last.face, 6.283185f);
+            const float way = Distance(unit.position, last.position);
+            turnsBack += turn * last.turn < -0.03f;
+            glides += way > 2 && way < 30 && unit.data.eActionName == BAN_attack;
+            last = {unit.position, unit.data.fTarFace, turn != 0 ? turn : last.turn};
+        }
+    }
+    EXPECT_LT(turnsBack, 800);
+    EXPECT_LT(glides, 30);
+}
+
+TEST(NativeMatch, ASoldierGetsRoundFellowsWhoStandBeforeItsEnemy)
+{
+    FakeClient client;
+    std::string setup = "seat 2 U101 Fir\npost 8450 8000\n";
+    for (const char* place : {"7850 7750", "8000 7850", "8040 8000", "8000 8150", "7850 8250"})
+        setup += Format("seat 1 U102 Ash\npost {0}\n", place);
+    client.ConnectToOwn(setup + "at 0: spawn soldier US01 1 7900 8000");
+    client.RunFrames(10 * 30);
+    EXPECT_LT(client.Hero().data.fCurHp, client.Hero().data.fMaxHp);
 }
 
 TEST(NativeMatch, TheStickNeverLeadsBackwardsOrToAndFro)
