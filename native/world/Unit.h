@@ -86,6 +86,7 @@ struct ThisLife
 struct Unit : ThisLife
 {
     int id = 0;
+    int number = 0; // counted in its camp: units decide by turns, those of both camps in the same frames
     const UnitTable *row = nullptr, *ownRow = nullptr; // they differ while a hero has another shape
     int shapeUntil = 0;
     int camp = 0;

@@ -221,7 +221,7 @@ void World::WalkTo(Unit& unit, Vector2 point)
 bool World::KeepToWay(Unit& unit) const
 {
     if (unit.way.empty()) return false;
-    if ((m_frame + unit.id) % 8 != 0) return true;
+    if ((m_frame + unit.number) % 8 != 0) return true;
     const Ground& ground = m_field.ground;
     if (unit.way.size() > 1 && ground.IsOpen(unit.position, unit.way[1], MarginOf(unit)))
         unit.way.erase(unit.way.begin());

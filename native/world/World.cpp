@@ -94,6 +94,7 @@ Unit& World::Place(uint32_t type, int camp, Vector2 position)
     const UnitTable& row = need(m_rows.unit(type), ("unit " + ID2String(type)).c_str());
     Unit& unit = m_units.emplace_back();
     unit.id = ++m_lastUnit;
+    unit.number = ++m_placed[static_cast<size_t>(camp)];
     unit.row = unit.ownRow = &row;
     unit.camp = camp;
     unit.position = unit.home = position;
@@ -123,8 +124,8 @@ void World::Step()
             Stand(unit);
             continue;
         }
-        if ((m_frame + unit.id) % 8 == 0 && !unit.strikeAt) Decide(unit);
-        if ((m_frame + unit.id) % kSecond == 0) Recover(unit);
+        if ((m_frame + unit.number) % 8 == 0 && !unit.strikeAt) Decide(unit);
+        if ((m_frame + unit.number) % kSecond == 0) Recover(unit);
         Act(unit);
         MakeRoom(unit);
         if (unit.seat >= 0) EatFruits(unit);
@@ -166,20 +167,21 @@ void World::SendWave()
 {
     const int since = m_frame - m_field.firstWave * kSecond;
     if (m_winner || since < 0 || since % (m_field.nextWave * kSecond) != 0) return;
-    for (int lane = 0; lane < static_cast<int>(m_field.lanes.size()); ++lane)
+    for (int number = 0; number < static_cast<int>(m_field.lanes.size()); ++number)
         for (int camp = 1; camp <= kCamps; ++camp)
-            SendSoldiers(lane, camp, since / (m_field.nextWave * kSecond));
+            SendSoldiers(number, camp, since / (m_field.nextWave * kSecond));
 }
 
-/// Places the soldiers of a wave side by side. Each lane has its own row in front of the home.
-void World::SendSoldiers(int lane, int camp, int wave)
+/// Places the soldiers of a wave side by side. Each lane has its own row in front of the home. `number` is
+/// that of the lane, as it is counted from there.
+void World::SendSoldiers(int number, int camp, int wave)
 {
     const auto& waves = m_field.waves[static_cast<size_t>(camp)];
     if (waves.empty()) return;
     const std::vector<uint32_t>& types = waves[static_cast<size_t>(wave) % waves.size()];
     const Vector2 home = m_field.HomeOf(camp);
     const Vector2 ahead = Normalized(m_field.HomeOf(EnemyOf(camp)) - home);
-    const int number = LaneFrom(camp, lane, static_cast<int>(m_field.lanes.size()));
+    const int lane = LaneFrom(camp, number, static_cast<int>(m_field.lanes.size()));
     const Vector2 row = home + ahead * (kFirstRow + kNextRow * static_cast<float>(number));
     const float minutes = static_cast<float>(Milliseconds()) / 60000;
     const float growth = std::pow(1 + m_field.growth, minutes) *

@@ -7,6 +7,7 @@
 #include "native/world/Player.h"
 #include "native/world/Unit.h"
 
+#include <array>
 #include <random>
 #include <span>
 
@@ -89,7 +90,7 @@ private:
     // World.cpp: units and fruits appear, recover and disappear
     Unit& Place(uint32_t type, int camp, Vector2 position);
     void SendWave();
-    void SendSoldiers(int lane, int camp, int wave);
+    void SendSoldiers(int number, int camp, int wave);
     int FallenBuildings(int lane, int camp) const;
     void ReturnHeroes();
     void ReturnBeasts();
@@ -228,8 +229,9 @@ private:
     std::vector<Sweep> m_sweeps;
     std::vector<Ending> m_effectEnds, m_buffEnds;
     std::vector<Spot> m_beasts, m_fruits;
-    std::vector<Events::MapItem> m_drops; // items on the ground
-    int m_lastDrop = 1000;                // the ids of fruits are smaller
+    std::vector<Events::MapItem> m_drops;  // items on the ground
+    int m_lastDrop = 1000;                 // the ids of fruits are smaller
+    std::array<int, SRPC_NUMS> m_placed{}; // the units so far, for each camp
     int m_lastUnit = 0, m_lastEffect = 0, m_lastBuff = 0, m_lastBeam = 0;
     Events m_events;
 };
