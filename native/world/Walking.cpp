@@ -21,8 +21,8 @@ constexpr int kPatience = 1000 / kFrame;
 constexpr int kHalt = 2; // frames at the end of a charge
 
 constexpr float kTurn = 0.1745f;            // ten degrees in radians
-constexpr float kTurnShare = 0.15f;         // of a turn, in each frame
 constexpr int kQuarterTurn = 9, kBack = 17; // numbers of such turns
+constexpr float kTurnShare = 0.15f;         // the share of a turn that a unit makes in each frame
 
 float Angle(Vector2 way) { return std::atan2(way.y, way.x); }
 

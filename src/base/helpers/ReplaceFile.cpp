@@ -29,7 +29,7 @@ void ReplaceFile(const std::string& path, std::string_view bytes)
     const auto folder = std::filesystem::path(path).parent_path();
     if (!folder.empty()) std::filesystem::create_directories(folder, error);
     if (!error) {
-        // Each thread has its own, because others, also of other clients, may write the same file.
+        // Other threads, also those of other clients, may write the same file at the same time.
         const std::string next = Format("{0}.{1}.new", path, gettid());
         if (WriteWhole(next, bytes) && std::rename(next.c_str(), path.c_str()) == 0) return;
         error = {errno, std::generic_category()};

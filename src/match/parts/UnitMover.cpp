@@ -164,6 +164,7 @@ void UnitMover::Show(bool isLocalPlayer, float milliseconds)
         if (hasMoved) FeActorManager::SetPos(m_unit->Body.GetOrgActor(), m_unit->GetDisplayPosition());
         needsFiling |= hasMoved;
     }
+    // A held stick doesn't turn a standing unit away from where the match has turned it.
     const float goal = m_unit->IsMoving() ? FaceToTurnTo() : WantedFace();
     if (goal != kNoValue && goal != m_unit->GetFace()) PreExeTurn(milliseconds);
 }

@@ -100,7 +100,7 @@ void UnitRecord::ApplyValues()
     if (Has(BSUDCF_TYPEID)) ChangeName();
     if (Has(BSUDCF_MOVESPEED)) ChangeMoveSpeed();
     if (Has(BSUDCF_FIGHT)) m_unit.m_dwFightTime = m_context.iGameTime;
-    // Or else a soldier who has gone into the fog would walk on the spot until its next turn.
+    // Or else a soldier who has gone into the fog would walk on the spot until its next slow update.
     if (Has(BSUDCF_NOTINVISION) || Has(BSUDCF_INVISION)) m_unit.ForceLogicUpdateNextFrame();
     if (Has(BSUDCF_NOTINVISION)) m_unit.SetPureFlag(GePureFlag::NotInVision);
     if (Has(BSUDCF_INVISION)) {
