@@ -1100,6 +1100,8 @@ TEST(NativeMatch, AHeroAttacksWhereItsChargeHasLedIt)
 TEST(NativeMatch, AHeroGoesOverToTheOneItHasBashedOrChargedAtUnlessItsTargetIsLocked)
 {
     for (const int skill : {0, 2}) {
+        // A charge ends even a last hit.
+        const uint8_t attackType = skill == 0 ? E_AT_ADVANCED_ATTACK : E_AT_ADVANCED_BUBING;
         for (const bool isLocked : {false, true}) {
             FakeClient client;
             client.ConnectToOwn("experience 1050\nseat 1 U101 You\npost 7900 7900\nseat 2 U103 Fir\n"
@@ -1108,7 +1110,7 @@ TEST(NativeMatch, AHeroGoesOverToTheOneItHasBashedOrChargedAtUnlessItsTargetIsLo
             if (isLocked)
                 client.Command(SRC_HERO_ATTACK_UNIT, client.units.rbegin()->first);
             else
-                client.Command(SRC_HERO_ATTACK_POS, int16_t(0), int16_t(0), uint8_t(2));
+                client.Command(SRC_HERO_ATTACK_POS, int16_t(0), int16_t(0), attackType);
             client.RunFrames(30);
             CastAtEnemy(client, skill, 5 * 30);
             EXPECT_EQ(client.Hero().position.x < 8100, isLocked) << skill;
