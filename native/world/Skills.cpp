@@ -275,13 +275,14 @@ void World::Finish(Unit& hero, int slot, Unit* target, Vector2 point)
 }
 
 /// A player's hero in a fight goes over to the enemy hero at whom it has charged, or for whom alone it has
-/// cast a skill, unless the player has chosen its target himself.
+/// cast a skill, unless the player has chosen its target himself. A charge also ends a last hit or a deny.
 void World::GoOver(Unit& hero, const SkillTable& row, const Unit& foe)
 {
     const bool isForOne =
         row.uiOperateType == SKILL_OPERATETYPE_CHONGCI || row.uiOperateType == SKILL_OPERATETYPE_DANTI;
     if (!isForOne || foe.seat < 0 || foe.camp == hero.camp || !foe.CanBeHurt()) return;
-    if (!hero.target || hero.keepsTarget || PlayerOf(hero)->isAutomatic) return;
+    const bool keepsTarget = hero.keepsTarget && (hero.fightsOn || !hero.chargeUntil);
+    if (!hero.target || keepsTarget || PlayerOf(hero)->isAutomatic) return;
     const bool isNear = hero.chargeUntil || !hero.steer || hero.Reaches(foe, hero.AttackSearch());
     if (!isNear || !IsSeen(foe, hero.camp) || LeadsUnderTower(hero, foe, hero.row->fAttackRange)) return;
     SendToAttack(hero, &foe);

@@ -145,14 +145,15 @@ std::optional<int> World::FindCorner(const Unit& hero, float heading, float leng
     return std::nullopt;
 }
 
-/// The way of a steered hero past an obstacle. It leads exactly along the obstacle, since small turns would
-/// look like zigzag.
+/// The way of a steered hero past an obstacle, also one that it only grazes. It leads exactly along the
+/// obstacle, since small turns would look like zigzag.
 Vector2 World::AlongObstacle(const Unit& hero, float heading, Vector2 way, float length) const
 {
-    if (hero.turn == 0) return way;
-    const float into = heading + static_cast<float>(hero.turn + (hero.turn < 0 ? 1 : -1)) * kTurn;
-    const Vector2 along = Beside(hero, hero.position + Heading(into) * length) - hero.position;
-    const bool leadsAhead = Dot(along, Heading(heading)) > length / 10;
+    const int into = hero.turn - std::clamp(hero.turn, -1, 1);
+    const Vector2 next = hero.position + Heading(heading + static_cast<float>(into) * kTurn) * length;
+    const Vector2 beside = Beside(hero, next), along = beside - hero.position;
+    if (hero.turn == 0 && (beside == next || Distance(beside, next) > kTolerance)) return way;
+    const bool leadsAhead = Dot(along, Heading(heading)) > 0;
     const bool isOpen = m_field.ground.IsOpen(hero.position, hero.position + Normalized(along) * length);
     return leadsAhead && isOpen && Dot(along, way) > length / 2 ? along : way;
 }

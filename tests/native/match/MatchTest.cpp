@@ -636,7 +636,8 @@ TEST(NativeMatch, TheStickNeverLeadsBackwardsOrToAndFro)
         const char* place;
         float stick;
     } constexpr kCorners[] = {{"3784 2904", -0.47f}, {"2904 3784", 2.15f},  {"5176 6026", 2.67f},
-                              {"11811 6538", 3.0f},  {"2500 10062", 0.16f}, {"3498 6468", 4.9f}};
+                              {"11811 6538", 3.0f},  {"2500 10062", 0.16f}, {"3498 6468", 4.9f},
+                              {"4998 10683", -3.06f}};
     for (const auto& [place, stick] : kCorners) {
         SCOPED_TRACE(place);
         FakeClient client;
@@ -644,7 +645,8 @@ TEST(NativeMatch, TheStickNeverLeadsBackwardsOrToAndFro)
         client.RunFrames(1);
         client.Command(SRC_HERO_DIRECT_MOVE, stick);
         Vector2 at = client.Hero().position, step;
-        int turnsBack = 0;
+        float face = client.Hero().data.fTarFace, lastTurn = 0;
+        int turnsBack = 0, wobbles = 0;
         for (int frame = 0; frame < 150; ++frame) {
             client.RunFrames(1);
             const Vector2 next = client.Hero().position - at;
@@ -652,8 +654,14 @@ TEST(NativeMatch, TheStickNeverLeadsBackwardsOrToAndFro)
             turnsBack += Dot(next, step) < 0;
             step = next;
             at += next;
+            const float turn = std::remainder(client.Hero().data.fTarFace - face, 6.283185f);
+            if (std::abs(turn) < 0.05f) continue;
+            wobbles += turn * lastTurn < 0;
+            face += turn;
+            lastTurn = turn;
         }
         EXPECT_LT(turnsBack, 3);
+        EXPECT_LT(wobbles, 15);
     }
 }
 
@@ -1092,6 +1100,8 @@ TEST(NativeMatch, AHeroAttacksWhereItsChargeHasLedIt)
 TEST(NativeMatch, AHeroGoesOverToTheOneItHasBashedOrChargedAtUnlessItsTargetIsLocked)
 {
     for (const int skill : {0, 2}) {
+        // A charge ends even a last hit.
+        const uint8_t attackType = skill == 0 ? E_AT_ADVANCED_ATTACK : E_AT_ADVANCED_BUBING;
         for (const bool isLocked : {false, true}) {
             FakeClient client;
             client.ConnectToOwn("experience 1050\nseat 1 U101 You\npost 7900 7900\nseat 2 U103 Fir\n"
@@ -1100,7 +1110,7 @@ TEST(NativeMatch, AHeroGoesOverToTheOneItHasBashedOrChargedAtUnlessItsTargetIsLo
             if (isLocked)
                 client.Command(SRC_HERO_ATTACK_UNIT, client.units.rbegin()->first);
             else
-                client.Command(SRC_HERO_ATTACK_POS, int16_t(0), int16_t(0), uint8_t(2));
+                client.Command(SRC_HERO_ATTACK_POS, int16_t(0), int16_t(0), attackType);
             client.RunFrames(30);
             CastAtEnemy(client, skill, 5 * 30);
             EXPECT_EQ(client.Hero().position.x < 8100, isLocked) << skill;
