@@ -7,6 +7,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <ranges>
 
 namespace zolt::native {
 
@@ -118,22 +119,29 @@ void World::Step()
     Recharge();
     ReturnBeasts();
     ReturnFruits();
-    for (Unit& unit : m_units) {
-        if (!unit.IsAlive()) continue;
-        if (m_winner) {
-            Stand(unit);
-            continue;
-        }
-        if ((m_frame + unit.number) % 8 == 0 && !unit.strikeAt) Decide(unit);
-        if ((m_frame + unit.number) % kSecond == 0) Recover(unit);
-        Act(unit);
-        MakeRoom(unit);
-        if (unit.seat >= 0) EatFruits(unit);
+    if (m_frame % 2 == 0) { // neither camp is always the first to act
+        for (Unit& unit : m_units)
+            Live(unit);
+    } else {
+        for (Unit& unit : m_units | std::views::reverse)
+            Live(unit);
     }
     MoveMissiles();
     MoveSweeps();
     EndEffects();
     Bury();
+}
+
+/// Lets a unit decide and act in this frame.
+void World::Live(Unit& unit)
+{
+    if (!unit.IsAlive()) return;
+    if (m_winner) return Stand(unit);
+    if ((m_frame + unit.number) % 8 == 0 && !unit.strikeAt) Decide(unit);
+    if ((m_frame + unit.number) % kSecond == 0) Recover(unit);
+    Act(unit);
+    MakeRoom(unit);
+    if (unit.seat >= 0) EatFruits(unit);
 }
 
 /// Places a unit beside whoever stands there.

@@ -89,6 +89,7 @@ private:
 
     // World.cpp: units and fruits appear, recover and disappear
     Unit& Place(uint32_t type, int camp, Vector2 position);
+    void Live(Unit& unit);
     void SendWave();
     void SendSoldiers(int number, int camp, int wave);
     int FallenBuildings(int lane, int camp) const;
