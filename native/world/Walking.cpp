@@ -17,7 +17,7 @@ constexpr float kTolerance = 2;    // centimetres; lets a unit pass a gap of its
 constexpr float kArrived = 150;    // a unit this near to an occupied place has arrived
 constexpr float kRoomAhead = 4;    // times its radius, before a unit turns back towards its goal
 constexpr float kAsideSpeed = 150; // centimetres per second, for units that make room
-constexpr int kPatience = 1000 / kFrame;
+constexpr int kPatience = 500 / kFrame;
 constexpr int kHalt = 2; // frames at the end of a charge
 
 constexpr float kTurn = 0.1745f;            // ten degrees in radians
@@ -94,7 +94,9 @@ bool World::CanStepTo(const Unit& unit, Vector2 next) const
 }
 
 /// Returns how many small turns lead past the obstacles, or nothing when it would take more than `most`. A
-/// unit keeps to one side of an obstacle, and only turns back towards its goal where it has room ahead.
+/// unit keeps to one side of an obstacle, and only turns back towards its goal where it has room ahead. Where
+/// that side is blocked it waits, or else it would walk to and fro in a crowd; but a hero who walks home or
+/// to its place, and has nobody to fight, tries the other side at once.
 std::optional<int> World::FindTurn(const Unit& unit, float heading, float length, int most) const
 {
     const auto isOpen = [&](int turn, float way) {
@@ -104,7 +106,8 @@ std::optional<int> World::FindTurn(const Unit& unit, float heading, float length
     const float room = unit.steer ? length : kRoomAhead * unit.Radius();
     for (int turn = 0; last > 0 && turn <= most; ++turn)
         if (isOpen(side * turn, length) && (turn >= last || isOpen(side * turn, room))) return side * turn;
-    if (last > 0 && !unit.steer) return std::nullopt; // waits, or else it would walk to and fro in a crowd
+    const bool waits = !unit.steer && (unit.target || unit.seat < 0);
+    if (last > 0 && waits) return std::nullopt;
     for (int turn = 0; turn <= most; ++turn)
         for (const int way : {side * turn, -side * turn})
             if (isOpen(way, length)) return way;

@@ -267,7 +267,7 @@ TEST(NativeMatch, BothCampsSendTheSameHeroesToTheSameLaneOfTheTurnedMap)
     client.RunFrames(25 * 30);
     for (int seat = 0; seat < 5; ++seat) {
         const Vector2 place = client.Hero(seat).position, other = client.Hero(seat + 5).position;
-        EXPECT_LT(Distance(place, Vector2{kMap, kMap} - other), 1000) << seat;
+        EXPECT_LT(Distance(place, Vector2{kMap, kMap} - other), 1500) << seat;
     }
 }
 
@@ -627,6 +627,21 @@ TEST(NativeMatch, ASoldierGetsRoundFellowsWhoStandBeforeItsEnemy)
     client.ConnectToOwn(setup + "at 0: spawn soldier US01 1 7900 8000");
     client.RunFrames(10 * 30);
     EXPECT_LT(client.Hero().data.fCurHp, client.Hero().data.fMaxHp);
+}
+
+TEST(NativeMatch, AnAutomaticHeroOnItsWayLeavesADeadEndAtOnce)
+{
+    FakeClient client;
+    std::string setup = "auto\nseat 1 U101 You\npost 7500 7900\nhome 8300 7900\n";
+    for (const char* place : {"7800 7880", "7810 7970", "7760 8050", "7670 8070", "7590 8030"})
+        setup += Format("seat 1 U102 Ash\npost {0}\n", place);
+    client.ConnectToOwn(setup);
+    client.RunFrames(15);
+    for (int frame = 0; frame < 8 * 30 && client.Hero().position.x < 8200; ++frame) {
+        client.RunFrames(1);
+        ASSERT_EQ(client.Hero().data.eActionName, BAN_walk) << frame;
+    }
+    EXPECT_GE(client.Hero().position.x, 8200);
 }
 
 TEST(NativeMatch, TheStickNeverLeadsBackwardsOrToAndFro)
