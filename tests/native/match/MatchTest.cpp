@@ -267,7 +267,7 @@ TEST(NativeMatch, BothCampsSendTheSameHeroesToTheSameLaneOfTheTurnedMap)
     client.RunFrames(25 * 30);
     for (int seat = 0; seat < 5; ++seat) {
         const Vector2 place = client.Hero(seat).position, other = client.Hero(seat + 5).position;
-        EXPECT_LT(Distance(place, Vector2{kMap, kMap} - other), 1500) << seat;
+        EXPECT_LT(Distance(place, Vector2{kMap, kMap} - other), 5) << seat;
     }
 }
 
@@ -449,7 +449,7 @@ TEST(NativeMatch, AHeroFollowsARunawayWhomItStillStrikes)
 {
     FakeClient client;
     client.ConnectToOwn("seat 1 U101 You\npost 7900 7900\n"
-                        "seat 2 U104 Fir\nguard 8300 7900\nhome 9000 14000");
+                        "seat 2 U104 Fir\nguard 8250 7900\nhome 9000 14000");
     client.RunFrames(30);
     const Vector2 place = client.Hero().position;
     client.Command(SRC_UNIT_DIRECTBUY_ITEM, String2ID("I506")); // boots
