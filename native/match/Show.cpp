@@ -19,7 +19,7 @@ int32_t Hundredths(float value) { return toInt(std::round(value * 100)); }
 /// Whether a hero walks elsewhere than its stick points: along rock, or to its target.
 bool IsLedAside(const Unit& hero)
 {
-    constexpr float kSlightly = 0.9f; // the cosine of 26 degrees
+    constexpr float kSlightly = 0.9986f; // the cosine of 3 degrees
     if (!hero.steer || !hero.isWalking) return false;
     return Dot(hero.Ahead(), {std::cos(*hero.steer), std::sin(*hero.steer)}) < kSlightly;
 }

@@ -73,7 +73,13 @@ void World::FightOnTheWay(Unit& hero, float steer)
 void World::Attack(Unit& unit, Unit& target)
 {
     if (unit.row->uiAtkType == UNIT_ATKTYPE_NOATTACK) return Stand(unit);
-    if (!unit.CanStrike(target)) return WalkTo(unit, target.position);
+    // Who follows a runaway goes on until it can strike again, or else it would stop after each step. Only
+    // the stick leads it on under a tower.
+    const float range = unit.row->fAttackRange;
+    const bool runsAway = target.isWalking && Dot(target.position - unit.position, target.Ahead()) > 0;
+    const bool goesOn = unit.isWalking && runsAway && m_frame < unit.nextAttack &&
+                        (unit.steer || !LeadsUnderTower(unit, target, range / 2));
+    if (!unit.Reaches(target, goesOn ? range / 2 : range)) return WalkTo(unit, target.position);
     if (unit.isWalking || unit.action == BAN_walk) Stand(unit);
     unit.way.clear();
     if (m_frame < unit.nextAttack) return;

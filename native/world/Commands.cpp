@@ -82,6 +82,7 @@ void World::Obey(Order& order)
     switch (command) {
     case SRC_PLAYER_TUOGUAN:
         player.isAutomatic = !player.isAutomatic;
+        if (hero.lane >= 0) hero.lane = LaneAt(hero);
         hero.steer.reset();
         hero.goal.reset();
         hero.target = 0;

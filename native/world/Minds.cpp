@@ -9,6 +9,7 @@ namespace zolt::native {
 namespace {
 
 constexpr float kLeash = 900; // monsters follow a target this far from home; no attack has a longer range
+constexpr float kNearHome = 200;
 constexpr float kTowerReach = 970; // the distance to a tower at which it can shoot a hero
 constexpr float kBehind = 250;     // the distance between an automatic hero and the soldiers in front of it
 constexpr float kSlack = 250;      // a hero stays if its new place is nearer than this
@@ -52,16 +53,21 @@ void World::DecideBeast(Unit& beast)
 {
     const Unit* target = UnitOf(beast.target);
     const bool isFighting = target && target->IsAlive();
-    if (isFighting && (Distance(target->position, beast.home) < kLeash || beast.CanStrike(*target))) return;
+    const bool strikesFromHere = isFighting && !beast.isWalking && beast.CanStrike(*target);
+    if (strikesFromHere || (isFighting && Distance(target->position, beast.home) < kLeash)) return;
     beast.target = 0;
-    const bool isAway = Distance(beast.position, beast.home) > 10;
-    if (isAway) beast.goal = beast.home;
-    if (!isFighting) return;
-    const auto isNear = [&](const Unit& hero) {
-        return hero.seat >= 0 && hero.IsAlive() && Distance(hero.position, beast.home) < kLeash;
+    beast.goal.reset();
+    const auto isHeroWithin = [&](float range) {
+        return std::ranges::any_of(m_units, [&](const Unit& hero) {
+            return hero.seat >= 0 && hero.IsAlive() && Distance(hero.position, beast.home) < range;
+        });
     };
-    const bool isStruckFromAfar =
-        Distance(beast.targetPlace, beast.home) >= kLeash && std::ranges::none_of(m_units, isNear);
+    const float way = Distance(beast.position, beast.home);
+    const bool isAway = way > 10;
+    // It waits near a home where a hero stands, or else it would walk round him.
+    if (way > kNearHome || (isAway && !isHeroWithin(kNearHome))) beast.goal = beast.home;
+    if (!isFighting) return;
+    const bool isStruckFromAfar = Distance(beast.targetPlace, beast.home) >= kLeash && !isHeroWithin(kLeash);
     if (isAway || isStruckFromAfar) beast.life = beast.powers.life;
 }
 
@@ -173,6 +179,17 @@ bool World::IsUnderIdleTower(Vector2 point, int camp) const
     });
 }
 
+/// The lane where a hero is: that of the nearest building. Beside a base, where all lanes meet, it keeps its
+/// own.
+int World::LaneAt(const Unit& hero) const
+{
+    const auto distance = [&](const Battlefield::Building& building) {
+        return Distance(building.position, hero.position);
+    };
+    const auto nearest = std::ranges::min_element(m_field.buildings, {}, distance);
+    return nearest != m_field.buildings.end() && nearest->lane >= 0 ? nearest->lane : hero.lane;
+}
+
 /// The place for an automatic hero: behind the foremost soldiers of its lane, or at the foremost tower when
 /// there are no soldiers. It waits for the first soldiers where it is.
 Vector2 World::FrontOf(const Unit& hero) const
@@ -280,7 +297,8 @@ void World::DecideHero(Unit& hero, Player& player)
     }
 
     if (m_frame > kTogetherFrom && hero.lane >= 0) {
-        const int next = m_frame / kTogetherFor % static_cast<int>(m_field.lanes.size());
+        // They begin with the middle lane, where the same hero of both camps is already.
+        const int next = (m_frame / kTogetherFor - 1) % static_cast<int>(m_field.lanes.size());
         hero.lane = OpenLane(EnemyOf(hero.camp)).value_or(next); // nothing keeps them from the enemy's base
     }
     hero.target = target ? target->id : 0;

@@ -292,6 +292,7 @@ void World::GoOver(Unit& hero, const SkillTable& row, const Unit& foe)
 void World::BringHome(Unit& hero)
 {
     hero.position = hero.home;
+    hero.way.clear();
     for (Missile& missile : m_missiles)
         if (missile.target == hero.id) missile.target = 0;
     for (Unit& unit : m_units) {

@@ -180,6 +180,13 @@ void World::Walk(Unit& unit, float heading)
     if (!unit.steer) unit.walksAside = false;
     const std::optional<int> turn =
         unit.steer ? FindSteeredTurn(unit, heading, length) : FindTurn(unit, heading, length, kBack);
+    // Soldiers and monsters on their way let others pass before they walk back, or else both could step aside
+    // to the same side, again and again.
+    const bool turnsBack = std::abs(unit.turn) <= kQuarterTurn && std::abs(turn.value_or(0)) > kQuarterTurn;
+    if (turnsBack && unit.seat < 0 && !unit.target && m_frame > unit.waitsUntil) {
+        unit.waitsUntil = m_frame + kPatience;
+        return Stand(unit);
+    }
     if (!turn) {
         unit.waitsUntil = m_frame + kPatience;
         if (!unit.steer)
@@ -236,7 +243,9 @@ bool World::KeepToWay(Unit& unit) const
 /// own hero stays.
 void World::MakeRoom(Unit& unit)
 {
-    const bool isBusy = m_frame < std::max(unit.busyUntil, unit.stunnedUntil) || unit.spell.readyAt;
+    const int swingEnd = unit.nextAttack - FramesIn(unit.powers.attackInterval / 2);
+    const bool isBusy =
+        m_frame < std::max({unit.busyUntil, unit.stunnedUntil, swingEnd}) || unit.spell.readyAt;
     if (unit.isWalking || isBusy || unit.powers.speed <= 0 || IsPlayersOwn(unit)) return;
     const Vector2 way = Beside(unit, unit.position) - unit.position;
     const float length = Length(way), most = kAsideSpeed * kFrame / 1000;

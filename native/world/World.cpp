@@ -119,7 +119,7 @@ void World::Step()
     Recharge();
     ReturnBeasts();
     ReturnFruits();
-    if (m_frame % 2 == 0) { // neither camp is always the first to act
+    if (m_random() % 2 == 0) { // neither of two equal units is always the first to act
         for (Unit& unit : m_units)
             Live(unit);
     } else {

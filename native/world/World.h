@@ -149,6 +149,7 @@ private:
     const Unit& ChooseFriend(const Unit& hero, float range) const;
     bool Avoids(const Player& player, const Unit& target) const;
     bool IsUnderIdleTower(Vector2 point, int camp) const;
+    int LaneAt(const Unit& hero) const;
     Vector2 FrontOf(const Unit& hero) const;
 
     // Walking.cpp: movement

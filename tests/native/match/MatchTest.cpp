@@ -271,6 +271,24 @@ TEST(NativeMatch, BothCampsSendTheSameHeroesToTheSameLaneOfTheTurnedMap)
     }
 }
 
+TEST(NativeMatch, EitherOfTwoEqualHeroesCanWin)
+{
+    int wins = 0;
+    constexpr int kDuels = 10;
+    for (int seed = 1; seed <= kDuels; ++seed) {
+        FakeClient client;
+        client.files["Match/Own"] = std::string(kEmptyBattlefield) +
+                                    "without rest\nauto\nexperience 1050\n"
+                                    "seat 1 U101 You\nguard 7900 7900\nseat 2 U101 Fir\nguard 8600 7900";
+        client.Connect(seed, "Own");
+        while (client.kills.empty())
+            client.RunFrames(1);
+        wins += client.Hero(0).data.fCurHp > 0;
+    }
+    EXPECT_GT(wins, 0);
+    EXPECT_LT(wins, kDuels);
+}
+
 TEST(NativeMatch, AHeroFightsOnAfterAKillButGivesOneLastHit)
 {
     struct
@@ -454,8 +472,14 @@ TEST(NativeMatch, AHeroFollowsARunawayWhomItStillStrikes)
     const Vector2 place = client.Hero().position;
     client.Command(SRC_UNIT_DIRECTBUY_ITEM, String2ID("I506")); // boots
     client.Command(SRC_HERO_ATTACK_POS, int16_t(0), int16_t(0), uint8_t(2));
-    client.RunFrames(30 * 30);
+    int steps = 0, shortWalks = 0;
+    for (int frame = 0; frame < 30 * 30; ++frame) {
+        client.RunFrames(1);
+        shortWalks += !client.Hero().isWalking && steps > 0 && steps <= 5;
+        steps = client.Hero().isWalking ? steps + 1 : 0;
+    }
     EXPECT_GT(Distance(client.Hero().position, place), 1000);
+    EXPECT_LT(shortWalks, 3) << "it doesn't stop after each step";
 }
 
 TEST(NativeMatch, AHeroStrikesBackWhenTheRunawayTurnsRound)
@@ -484,6 +508,24 @@ TEST(NativeMatch, AnAttackDoesNotLeadUnderATower)
     }
     EXPECT_LT(Distance(client.Hero(1).position, kTower), 600);
     EXPECT_GT(nearest, 850);
+    EXPECT_LT(nearest, 1200) << "he has followed as far as he may";
+}
+
+TEST(NativeMatch, AHeroWhoGoesOnAfterARunawayStaysOutOfATowersReach)
+{
+    FakeClient client;
+    client.ConnectToOwn(
+        "seat 1 U102 You\npost 7800 7800\nseat 2 U104 Fir\nguard 8100 8100\nhome 10000 10000\n"
+        "seat 1 U103 Ash\nguard 7900 8100\nat 0: spawn tower B009 2 8900 8900");
+    client.RunFrames(30);
+    client.Command(SRC_UNIT_DIRECTBUY_ITEM, String2ID("I506")); // boots
+    client.Command(SRC_HERO_ATTACK_POS, int16_t(0), int16_t(0), uint8_t(2));
+    float nearest = 2000;
+    for (int frame = 0; frame < 30 * 30; ++frame) {
+        client.RunFrames(1);
+        nearest = std::min(nearest, Distance(client.Hero().position, {8900, 8900}));
+    }
+    EXPECT_GT(nearest, 970);
     EXPECT_LT(nearest, 1200) << "he has followed as far as he may";
 }
 
@@ -627,6 +669,21 @@ TEST(NativeMatch, ASoldierGetsRoundFellowsWhoStandBeforeItsEnemy)
     client.ConnectToOwn(setup + "at 0: spawn soldier US01 1 7900 8000");
     client.RunFrames(10 * 30);
     EXPECT_LT(client.Hero().data.fCurHp, client.Hero().data.fMaxHp);
+}
+
+TEST(NativeMatch, AHeroWhoBeginsToPlayByItselfStaysOnTheLaneWhereItIs)
+{
+    for (const bool isAtHome : {true, false}) { // at home it takes that of its seat, along x
+        FakeClient client;
+        client.files["Match/Own"] = "map M003\nlocal 1\nseat 1 U102 Ash\nseat 1 U101 You\n";
+        if (!isAtHome) client.files["Match/Own"] += "post 7900 7900\n";
+        client.Connect(1, "Own");
+        client.RunFrames(20 * 30);
+        client.Command(SRC_PLAYER_TUOGUAN, 1);
+        client.RunFrames(20 * 30);
+        const Vector2 place = client.Hero(1).position;
+        EXPECT_EQ(place.x > place.y + 1000, isAtHome);
+    }
 }
 
 TEST(NativeMatch, AnAutomaticHeroOnItsWayLeavesADeadEndAtOnce)
