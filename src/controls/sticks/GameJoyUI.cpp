@@ -49,11 +49,12 @@ void GameJoyUI::OnUpdate(float)
     m_stick.PollGamepad();
     if (!wasDeflected && m_stick.IsDeflected()) CancelTuoGuan();
     if (std::exchange(m_stick.hasStarted, false)) ResetLastSendJoyTime();
+    // Comes first, since the finger may have crossed the middle and already push the other way.
+    if (std::exchange(m_stick.hasStopped, false)) SyncMoveDir(kStopAngle);
 
     const bool isDue = Clock::time - m_sendTime > kSendStep;
     const bool hasTurned = std::abs(m_lastSendAngle - m_stick.turnAngle) > kNoticedTurn;
     if (m_stick.IsDeflected() && (isDue || hasTurned)) SyncMoveDir(m_stick.turnAngle);
-    if (std::exchange(m_stick.hasStopped, false)) SyncMoveDir(kStopAngle);
 }
 
 void GameJoyUI::SyncMoveDir(float angle)

@@ -31,9 +31,10 @@ void MoveStick::Init(const Parts& parts)
     MoveKnob({});
 }
 
-bool MoveStick::Press(const host::PointerEvent& event)
+bool MoveStick::Press(host::PointerEvent& event)
 {
     if (IsPress()) return false;
+    event.usesDragThreshold = false; // the stick has its own dead zone
     if (GlobalData().GetSettingSetJoyStic() == kFloating)
         MoveTo(*m_parts.base, GetRightPosition(event.position));
     m_pointer = event.id;

@@ -28,7 +28,7 @@ public:
     void Init(const Parts& parts);
 
     /// Returns false when another finger already holds the stick.
-    bool Press(const host::PointerEvent& event);
+    bool Press(host::PointerEvent& event);
     void Drag(const host::PointerEvent& event);
     bool IsHeldBy(const host::PointerEvent& event) const { return m_pointer == event.id; }
     /// Releases the stick. Returns false when no finger held it.

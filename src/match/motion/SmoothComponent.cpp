@@ -84,6 +84,7 @@ void SmoothComponent::reset(Vector2 point)
 
 void SmoothComponent::pushMove(const Step& step)
 {
+    if (m_newestTime == 0) m_executedElapsedTime = step.time - step.duration; // nothing was missed before
     const Turn turn = isJumpWhenFaceChanges(step.face);
     if (turn == Turn::Wide) m_frameSpeedUp = true;
     if (turn == Turn::Sharp) {

@@ -276,8 +276,10 @@ FlightPose FlyCurve(Flight& flight, const FlightStep& step, std::optional<CurveT
     const float distanceLeft = Distance(flight.Position(), flight.Target());
     const Vector2 shown = PointOnCurve(flight, distanceLeft);
     const float z = flight.data.fPosZ = flight.shownHeight = SlopeHeight(flight, distanceLeft);
-    return {.place = AtHeight(shown, z),
-            .face = AngleOf(shown - std::exchange(flight.curve.lastShown, shown))};
+    FlightPose pose{.place = AtHeight(shown, z)};
+    if (Distance(flight.curve.lastShown, shown) > 1) // it rests in some frames
+        pose.face = AngleOf(shown - std::exchange(flight.curve.lastShown, shown));
+    return pose;
 }
 
 FlightPose FlyBezier(Flight& flight, const FlightStep& step)

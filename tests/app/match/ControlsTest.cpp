@@ -94,6 +94,8 @@ TEST(Controls, AFingerWalksTheHero)
     const Vector2 center = match.StickCenter();
     Input::PressPointer(0, center + Vector2{3, 0});
     EXPECT_EQ(match.WayIn(5), Vector2());
+    Input::MovePointer(0, center + Vector2{12, 0});
+    EXPECT_GT(match.WayIn(5).x, 0);
 
     Input::MovePointer(0, center + Vector2{-300, 0});
     match.RunFrames(1);
@@ -102,6 +104,10 @@ TEST(Controls, AFingerWalksTheHero)
     Input::ReleasePointer(1, center);
     EXPECT_LT(Normalized(match.WayIn(10)).x, -0.99f);
 
+    Input::ReleasePointer(0, center);
+    Input::PressPointer(0, center + Vector2{60, 0}); // at once the other way
+    match.RunFrames(2);
+    EXPECT_TRUE(match.Race().IsInJoyStick());
     Input::ReleasePointer(0, center);
     match.RunFrames(4);
     EXPECT_EQ(match.WayIn(5), Vector2());

@@ -71,6 +71,14 @@ TEST_F(Smoothing, ASteadyWalkIsShownEvenlyAndALittleLate)
     EXPECT_EQ(Shown(), x);
 }
 
+TEST_F(Smoothing, WhoSetsOutWhereItWasPlacedDoesNotRunAhead)
+{
+    frame = 5; // in the first second of the match
+    path.reset({x, 0});
+    WalkASecond();
+    EXPECT_GT(x - Shown(), 0);
+}
+
 TEST_F(Smoothing, WithoutNewsItRunsAheadForAMomentAndNeverBack)
 {
     WalkASecond();
