@@ -117,8 +117,10 @@ TEST_F(WholeMatch, GoesFromTheLoginToTheResultWithoutAnError)
     Launch::Instance().wishes = {.match = "Race", .isAutomatic = true, .seed = 2};
     ASSERT_TRUE(Start()) << Errors();
     ASSERT_TRUE(RunUntil([] { return Shows("Loading"); })) << Errors();
-    ASSERT_TRUE(RunUntilPlaying()) << Errors();
-    EXPECT_FALSE(Shows("Loading"));
+    for (int frame = 0; frame < 2000 && Shows("Loading"); ++frame)
+        host::Host::Step(1.0 / 144); // so that the heroes come some frames after the start
+    ASSERT_FALSE(Shows("Loading")) << Errors();
+    EXPECT_TRUE(Race().GetSelfUnit()) << "the map is still empty";
 
     SkipSeconds(20);
     RunFrames(5);
