@@ -27,6 +27,7 @@ void HUDPopTween::OnCreate()
 void HUDPopTween::Play()
 {
     m_isPlaying = true;
+    FollowCamera(ScreenView()); // the manager may be new, and only follow from the next frame on
     GameObjectEx::SetVisibleWithScale(m_onScreen.Get(), true);
     for (const auto& tween : m_animations)
         tween->Play();

@@ -47,6 +47,7 @@ Routine UISkillDamage::InitSkill(uint32_t, int id, int value)
     const int round = ++m_round;
     const std::string atlas(skill->kAtlas), icon(skill->kManualIcon);
     SetSkillName(GetText(skill->iName));
+    Parts().icon->SetEnabled(false); // until the new one has loaded
     if (std::ranges::count(kSharedAtlases, atlas)) {
         co_yield GameResource::LoadSpriteAtlasAsync(atlas);
         if (m_round != round) co_return;
@@ -55,6 +56,12 @@ Routine UISkillDamage::InitSkill(uint32_t, int id, int value)
         LoadIcon(Format("UITex/SkillIcon/{0}/{1}", atlas, icon));
     }
     ShowDamage(GetText(Format("SY01{0}", skill->uiAttackType + 1)), value);
+}
+
+void UISkillDamage::SetSkillIcon(std::shared_ptr<host::Sprite> icon)
+{
+    Parts().icon->SetEnabled(icon != nullptr);
+    Parts().icon->SetSprite(std::move(icon));
 }
 
 void UISkillDamage::ShowDamage(std::string_view kind, int damage)

@@ -13,7 +13,7 @@ public:
     /// The key is an item, a skill, or 0 for plain attacks.
     Routine InitSkill(uint32_t unitTypeId, int id, int value);
 
-    void SetSkillIcon(std::shared_ptr<host::Sprite> icon) { Parts().icon->SetSprite(std::move(icon)); }
+    void SetSkillIcon(std::shared_ptr<host::Sprite> icon);
     void SetSkillName(std::string_view name) { Parts().name->SetText(name); }
     void SetSkillDamage(std::string_view text) { Parts().damage->SetText(text); }
     void Show() { Owner().SetActive(true); }

@@ -73,6 +73,7 @@ bool HUDPanel::BeginCast(const BeShareUIWindowData& data)
     bar.begin(data.iSkillID, data.iUnitID, data.eWindowType == BWT_SPELL_EFFECT,
               static_cast<float>(data.iRemoveTime), data.fValue3);
     bar.Show();
+    bar.OnUpdate(0); // else it shows the time of the last cast until the next update
     return true;
 }
 

@@ -34,6 +34,8 @@ bool IsBegin(std::string_view result)
 UIInterfaceItem::UIInterfaceItem(host::Node& source, const UnitTable& unit, Handler<> onClick)
     : m_view(BindView<View>(source.Clone(source.Parent())))
 {
+    m_view.root->SetLocalPosition({});
+    m_view.root->SetLocalScale({1, 1, 1});
     m_view.icon->SetSprite(MatchSprites::Instance().GetHeroBigHeadSprite(unit.kIcon));
     m_view.name->SetText(GetText(unit.iUnitName));
     m_view.button->onClick.Add(std::move(onClick));

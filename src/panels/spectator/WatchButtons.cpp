@@ -67,6 +67,7 @@ float UIWatchItemButton::OnCheckWaitTimeShowTip() { return ShortTipWait(); }
 
 void UIWatch_ItemSwap::InitOver()
 {
+    Owner().SetLocalScale({}); // at once; the tween below would show it shrink
     UISkillButton_ItemSwap::InitOver();
     UpdateSkillLevel(UIItemButton::DefaultLevel, false);
 }

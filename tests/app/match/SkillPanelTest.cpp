@@ -952,8 +952,10 @@ TEST(SkillPanel, CastBarAndDamageRow)
     auto& row = *Common::CloneTemplate("UI/UIRace/SkillDamage", parent)->Get<UISkillDamage>();
     const host::Image& icon = *row.Owner().Find("SkillIcon")->Get<host::Image>();
     row.StartCoroutine(row.InitSkill(0, String2ID("H301"), 80));
+    EXPECT_FALSE(icon.IsEnabled()) << "it would be plain white";
     row.StartCoroutine(row.InitSkill(0, 0, 55));
     player.RunFrames(10);
+    EXPECT_TRUE(icon.IsEnabled());
     EXPECT_EQ(icon.SpriteName(), "Death_pugong");
     EXPECT_EQ(text(row, "SkillDamage"), GetText("LR737") + "   55");
     row.StartCoroutine(row.InitSkill(0, String2ID("H301"), 80));
