@@ -1,4 +1,5 @@
 #include "actors/table/FeActorManager.h"
+#include "base/math/Angles.h"
 #include "controls/ControlsServices.h"
 #include "controls/operates/GeUtility.h"
 #include "controls/operates/RaceOperateMgr.h"
@@ -147,6 +148,23 @@ TEST(Controls, TheHeroWalksAlongRockWithItsFaceAhead)
     }
     EXPECT_GT(aside, 20);
     EXPECT_LT(sideways, aside / 5);
+}
+
+TEST(Controls, BesideRockTheFaceDoesNotTurnToTheStickAndBack)
+{
+    Practice match("U101", "Race");
+    Input::PressPointer(0, match.StickCenter() + Vector2{60, 3});
+    match.RunFrames(15);
+    float last = 0;
+    for (int frame = 0; frame < 200; ++frame) {
+        const float face = match.Hero().GetFace();
+        match.RunFrames(1);
+        const float turn = AntiClockWiseDelta(face, match.Hero().GetFace());
+        if (std::abs(turn) < 0.1f) continue;
+        EXPECT_GE(turn * last, 0) << frame;
+        last = turn;
+    }
+    EXPECT_NE(last, 0);
 }
 
 TEST(Controls, OtherFingersReachTheWindowsUnderAHeldStick)

@@ -79,6 +79,7 @@ TEST(Trajectories, ACurveBendsToItsSideWhileTheMissileFliesStraight)
         flight.data.eCurveStyle = BECS_MIDBIG;
         EXPECT_NEAR(FlyCurve(flight, {500}, std::nullopt).place.value().y, y, 1) << type;
         EXPECT_EQ(flight.Position(), (Vector2{600, 100}));
+        EXPECT_FALSE(FlyCurve(flight, {0.5f}, std::nullopt).face) << "it turns where it rests";
     }
 }
 
