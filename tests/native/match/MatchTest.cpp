@@ -281,7 +281,7 @@ TEST(NativeMatch, EitherOfTwoEqualHeroesCanWin)
                                     "without rest\nauto\nexperience 1050\n"
                                     "seat 1 U101 You\nguard 7900 7900\nseat 2 U101 Fir\nguard 8600 7900";
         client.Connect(seed, "Own");
-        while (client.kills.empty())
+        for (int frame = 0; frame < 3000 && client.kills.empty(); ++frame)
             client.RunFrames(1);
         wins += client.Hero(0).data.fCurHp > 0;
     }
@@ -1301,6 +1301,20 @@ TEST(NativeMatch, AWeakHeroThatPlaysByItselfIsNotHomeAtOnce)
     Order(client, "death");
     client.RunFrames(10);
     EXPECT_LT(Distance(client.Hero().position, place), 500);
+}
+
+TEST(NativeMatch, AHeroStaysWhereItsRecallHasLedIt)
+{
+    FakeClient client;
+    client.ConnectToOwn("auto\nseat 1 U102 You\npost 7900 7900\nhome 1792 9000\n"
+                        "seat 2 U101 Fir\nguard 8150 7950\ncommand death: kill @1");
+    client.RunFrames(30);
+    for (int frame = 0; frame < 900 && !client.Hero().isWalking; ++frame) // until it is weak and runs home
+        client.RunFrames(1);
+    client.RunFrames(20);
+    Order(client, "death");
+    client.RunFrames(8 * 30);
+    EXPECT_EQ(client.Hero().position, (Vector2{1792, 9000}));
 }
 
 TEST(NativeMatch, ASpellIsCastAtWhomTheStickLeadsToAlsoAfterItIsLetGo)
