@@ -47,7 +47,7 @@ Routine UISkillDamage::InitSkill(uint32_t, int id, int value)
     const int round = ++m_round;
     const std::string atlas(skill->kAtlas), icon(skill->kManualIcon);
     SetSkillName(GetText(skill->iName));
-    Parts().icon->SetEnabled(false); // until the new one has loaded
+    if (icon.empty() || Parts().icon->SpriteName() != icon) SetSkillIcon(nullptr); // until it has loaded
     if (std::ranges::count(kSharedAtlases, atlas)) {
         co_yield GameResource::LoadSpriteAtlasAsync(atlas);
         if (m_round != round) co_return;

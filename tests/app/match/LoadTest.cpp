@@ -141,13 +141,23 @@ TEST_F(LoadTest, ATownComesByWayOfAnEmptyScene)
     EXPECT_EQ(GeMapMgr::Instance().iMapTypeID(), 4294967295);
 }
 
-TEST_F(LoadTest, AMatchThatTheServerLacksIsRefusedWithTheReason)
+TEST_F(LoadTest, AMatchOrRecordingThatIsMissingIsRefusedWithTheReason)
 {
-    RunScript("Match.Enter('Nowhere')");
-    ASSERT_TRUE(RunUntil([] { return Sees("Notice"); }, 100));
-    EXPECT_EQ(TextsAt("Notice"), "无法进行比赛：missing: file Match/Nowhere|");
-    EXPECT_EQ(Errors(), "[Error] [Library] match: missing: file Match/Nowhere\n");
-    EXPECT_EQ(State(), GCS_TOWN);
+    const std::pair<const char*, const char*> cases[] = {
+        {"Match.Enter('Nowhere')", "无法进行比赛：missing: file Match/Nowhere|"},
+        {"Replay.Watch('Replay/None')", "无法进行比赛：Replay/None|"},
+    };
+    for (const auto& [start, notice] : cases) {
+        SCOPED_TRACE(start);
+        RunScript(start);
+        ASSERT_TRUE(RunUntil([] { return Sees("Notice"); }, 100));
+        EXPECT_EQ(TextsAt("Notice"), notice);
+        EXPECT_EQ(State(), GCS_TOWN);
+        EXPECT_TRUE(RunUntil([] { return Sees("Town/Play") && !Sees("Notice"); }, 200));
+    }
+    EXPECT_EQ(Errors(), "[Error] [Library] match: missing: file Match/Nowhere\n"
+                        "[Error] [Library] GeServerModle_OnViewReplay: can't read D:\\Replay/None\n"
+                        "[Error] there is no recording Replay/None\n");
 }
 
 TEST_F(LoadTest, AMatchThatDoesntComeLeadsBackToTheTownWithTheReason)

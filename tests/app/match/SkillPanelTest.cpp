@@ -961,6 +961,8 @@ TEST(SkillPanel, CastBarAndDamageRow)
     row.StartCoroutine(row.InitSkill(0, String2ID("H301"), 80));
     player.RunFrames(10);
     EXPECT_EQ(icon.SpriteName(), "skill_H301");
+    row.StartCoroutine(row.InitSkill(0, String2ID("H301"), 80));
+    EXPECT_TRUE(icon.IsEnabled()) << "it would flicker each time the recap is opened";
     EXPECT_EQ(player.Errors(), "");
 }
 
