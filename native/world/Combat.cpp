@@ -74,15 +74,17 @@ void World::Attack(Unit& unit, Unit& target)
 {
     if (unit.row->uiAtkType == UNIT_ATKTYPE_NOATTACK) return Stand(unit);
     // Who follows a runaway goes on until it can strike again, or else it would stop after each step. Only
-    // the stick leads it on under a tower.
-    const float range = unit.row->fAttackRange;
+    // the stick leads a hero under a tower.
+    const float range = unit.row->fAttackRange, step = unit.Speed() * kFrame / 1000;
+    const float away = Distance(unit.position, target.position) - unit.Radius() - target.Radius();
     const bool runsAway = target.isWalking && Dot(target.position - unit.position, target.Ahead()) > 0;
-    const bool goesOn = unit.isWalking && runsAway && m_frame < unit.nextAttack &&
-                        (unit.steer || !LeadsUnderTower(unit, target, range / 2));
-    if (!unit.Reaches(target, goesOn ? range / 2 : range)) return WalkTo(unit, target.position);
+    const bool goesOn = unit.isWalking && runsAway && m_frame < unit.nextAttack;
+    const float next = goesOn ? std::max(range / 2, away - step) : range;
+    const bool staysOut = unit.seat >= 0 && !unit.steer && LeadsUnderTower(unit, target, next);
+    if (away > next && !staysOut) return WalkTo(unit, target.position);
     if (unit.isWalking || unit.action == BAN_walk) Stand(unit);
     unit.way.clear();
-    if (m_frame < unit.nextAttack) return;
+    if (m_frame < unit.nextAttack || away > range) return;
     const float interval = unit.powers.attackInterval;
     Face(unit, target.position);
     unit.victim = target.id;

@@ -56,18 +56,18 @@ void World::DecideBeast(Unit& beast)
     const bool strikesFromHere = isFighting && !beast.isWalking && beast.CanStrike(*target);
     if (strikesFromHere || (isFighting && Distance(target->position, beast.home) < kLeash)) return;
     beast.target = 0;
-    beast.goal.reset();
-    const auto isHeroWithin = [&](float range) {
-        return std::ranges::any_of(m_units, [&](const Unit& hero) {
-            return hero.seat >= 0 && hero.IsAlive() && Distance(hero.position, beast.home) < range;
-        });
-    };
     const float way = Distance(beast.position, beast.home);
     const bool isAway = way > 10;
-    // It waits near a home where a hero stands, or else it would walk round him.
-    if (way > kNearHome || (isAway && !isHeroWithin(kNearHome))) beast.goal = beast.home;
+    // It waits near a home where somebody stands, or else it would walk round him.
+    const bool waits = way < kNearHome && Beside(beast, beast.home) != beast.home;
+    beast.goal.reset();
+    if (isAway && !waits) beast.goal = beast.home;
     if (!isFighting) return;
-    const bool isStruckFromAfar = Distance(beast.targetPlace, beast.home) >= kLeash && !isHeroWithin(kLeash);
+    const auto isNear = [&](const Unit& hero) {
+        return hero.seat >= 0 && hero.IsAlive() && Distance(hero.position, beast.home) < kLeash;
+    };
+    const bool isStruckFromAfar =
+        Distance(beast.targetPlace, beast.home) >= kLeash && std::ranges::none_of(m_units, isNear);
     if (isAway || isStruckFromAfar) beast.life = beast.powers.life;
 }
 

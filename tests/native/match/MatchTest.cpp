@@ -409,6 +409,30 @@ TEST(NativeMatch, ABeastRecoversWhenItIsLuredAwayButNotWhenAHunterFalls)
     }
 }
 
+TEST(NativeMatch, ABeastStepsAsideAfterItsSwingAndWaitsWhileItsHomeIsTaken)
+{
+    for (const bool fights : {true, false}) {
+        FakeClient client;
+        client.ConnectToOwn("seat 1 U101 You\npost 7900 7900\nat 0: spawn beast M102 14 8140 7900");
+        client.RunFrames(30);
+        const auto& [id, beast] = *client.units.rbegin();
+        if (fights) client.Command(SRC_HERO_ATTACK_UNIT, id);
+        while (fights && beast.data.eActionName != BAN_attack)
+            client.RunFrames(1);
+        client.Command(SRC_HERO_DIRECT_MOVE, 0.0f); // into the beast
+        client.RunFrames(21);
+        EXPECT_EQ(beast.data.eActionName == BAN_attack, fights);
+        client.Command(SRC_HERO_DIRECT_MOVE, kStop);
+        client.RunFrames(30);
+        int walks = 0;
+        for (int frame = 0; frame < 5 * 30; ++frame) {
+            client.RunFrames(1);
+            walks += beast.isWalking;
+        }
+        EXPECT_EQ(walks, 0);
+    }
+}
+
 TEST(NativeMatch, OneAttackLeadsFromEnemyToEnemyUntilThePlayerSteers)
 {
     for (const bool steers : {false, true}) {
@@ -513,20 +537,24 @@ TEST(NativeMatch, AnAttackDoesNotLeadUnderATower)
 
 TEST(NativeMatch, AHeroWhoGoesOnAfterARunawayStaysOutOfATowersReach)
 {
-    FakeClient client;
-    client.ConnectToOwn(
-        "seat 1 U102 You\npost 7800 7800\nseat 2 U104 Fir\nguard 8100 8100\nhome 10000 10000\n"
-        "seat 1 U103 Ash\nguard 7900 8100\nat 0: spawn tower B009 2 8900 8900");
-    client.RunFrames(30);
-    client.Command(SRC_UNIT_DIRECTBUY_ITEM, String2ID("I506")); // boots
-    client.Command(SRC_HERO_ATTACK_POS, int16_t(0), int16_t(0), uint8_t(2));
-    float nearest = 2000;
-    for (int frame = 0; frame < 30 * 30; ++frame) {
-        client.RunFrames(1);
-        nearest = std::min(nearest, Distance(client.Hero().position, {8900, 8900}));
+    for (const char* hero : {"U101", "U102"}) {
+        SCOPED_TRACE(hero);
+        FakeClient client;
+        client.ConnectToOwn(
+            Format("seat 1 {0} You\npost 7800 7800\nseat 2 U104 Fir\nguard 8100 8100\nhome 10000 10000\n"
+                   "seat 1 U103 Ash\nguard 7900 8100\nat 0: spawn tower B009 2 8900 8900",
+                   hero));
+        client.RunFrames(30);
+        client.Command(SRC_UNIT_DIRECTBUY_ITEM, String2ID("I506")); // boots
+        client.Command(SRC_HERO_ATTACK_POS, int16_t(0), int16_t(0), uint8_t(2));
+        float nearest = 2000;
+        for (int frame = 0; frame < 30 * 30; ++frame) {
+            client.RunFrames(1);
+            nearest = std::min(nearest, Distance(client.Hero().position, {8900, 8900}));
+        }
+        EXPECT_GT(nearest, 970);
+        EXPECT_LT(nearest, 1200) << "he has followed as far as he may";
     }
-    EXPECT_GT(nearest, 970);
-    EXPECT_LT(nearest, 1200) << "he has followed as far as he may";
 }
 
 TEST(NativeMatch, AHeroAttacksAcrossTheEdgeOfATowersReach)
