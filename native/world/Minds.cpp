@@ -58,10 +58,14 @@ void World::DecideBeast(Unit& beast)
     beast.target = 0;
     const float way = Distance(beast.position, beast.home);
     const bool isAway = way > 10;
-    // It waits near a home where somebody stands, or else it would walk round him.
-    const bool waits = way < kNearHome && Beside(beast, beast.home) != beast.home;
-    beast.goal.reset();
-    if (isAway && !waits) beast.goal = beast.home;
+    const auto standsThere = [&](const Unit& hero) {
+        return hero.seat >= 0 && hero.IsAlive() &&
+               Distance(hero.position, beast.home) < hero.Radius() + beast.Radius();
+    };
+    // It waits near a home where a hero stands, or else it would walk round him.
+    const bool waits = way < kNearHome && std::ranges::any_of(m_units, standsThere);
+    if (isAway) beast.goal = beast.home;
+    if (waits) beast.goal.reset();
     if (!isFighting) return;
     const auto isNear = [&](const Unit& hero) {
         return hero.seat >= 0 && hero.IsAlive() && Distance(hero.position, beast.home) < kLeash;

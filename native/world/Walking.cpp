@@ -172,6 +172,16 @@ Vector2 World::TurnedTo(const Unit& unit, Vector2 way, float length) const
     return CanStepTo(unit, unit.position + next * length) ? next : way;
 }
 
+/// Whether somebody close to a unit walks against this direction.
+bool World::MeetsSomebody(const Unit& unit, float heading) const
+{
+    return std::ranges::any_of(m_units, [&](const Unit& other) {
+        const float near = RoomFor(unit, other) + unit.Radius();
+        return other.isWalking && Minds(unit, other) && Distance(unit.position, other.position) < near &&
+               Dot(other.Ahead(), Heading(heading)) < 0;
+    });
+}
+
 /// Moves a unit by one frame in a direction, or round the obstacles in its way.
 void World::Walk(Unit& unit, float heading)
 {
@@ -180,10 +190,11 @@ void World::Walk(Unit& unit, float heading)
     if (!unit.steer) unit.walksAside = false;
     const std::optional<int> turn =
         unit.steer ? FindSteeredTurn(unit, heading, length) : FindTurn(unit, heading, length, kBack);
-    // Soldiers and monsters on their way let others pass before they walk back, or else both could step aside
-    // to the same side, again and again.
+    // Soldiers and monsters let whoever comes towards them pass before they walk back, or else both could
+    // step aside to the same side, again and again.
     const bool turnsBack = std::abs(unit.turn) <= kQuarterTurn && std::abs(turn.value_or(0)) > kQuarterTurn;
-    if (turnsBack && unit.seat < 0 && !unit.target && m_frame > unit.waitsUntil) {
+    const bool mayWait = unit.seat < 0 && !unit.target && m_frame > unit.waitsUntil;
+    if (turnsBack && mayWait && MeetsSomebody(unit, heading)) {
         unit.waitsUntil = m_frame + kPatience;
         return Stand(unit);
     }
