@@ -172,13 +172,13 @@ Vector2 World::TurnedTo(const Unit& unit, Vector2 way, float length) const
     return CanStepTo(unit, unit.position + next * length) ? next : way;
 }
 
-/// Whether somebody close to a unit walks against this direction.
-bool World::MeetsSomebody(const Unit& unit, float heading) const
+/// Whether somebody walks close ahead of a unit, and may soon be gone.
+bool World::IsHeldUp(const Unit& unit, float heading) const
 {
     return std::ranges::any_of(m_units, [&](const Unit& other) {
-        const float near = RoomFor(unit, other) + unit.Radius();
-        return other.isWalking && Minds(unit, other) && Distance(unit.position, other.position) < near &&
-               Dot(other.Ahead(), Heading(heading)) < 0;
+        const Vector2 apart = other.position - unit.position;
+        return other.isWalking && Minds(unit, other) && Dot(apart, Heading(heading)) > 0 &&
+               Length(apart) < RoomFor(unit, other) + unit.Radius();
     });
 }
 
@@ -190,11 +190,11 @@ void World::Walk(Unit& unit, float heading)
     if (!unit.steer) unit.walksAside = false;
     const std::optional<int> turn =
         unit.steer ? FindSteeredTurn(unit, heading, length) : FindTurn(unit, heading, length, kBack);
-    // Soldiers and monsters let whoever comes towards them pass before they walk back, or else both could
-    // step aside to the same side, again and again.
+    // Soldiers and monsters on their way let others pass before they walk back, or else both could step aside
+    // to the same side, again and again.
     const bool turnsBack = std::abs(unit.turn) <= kQuarterTurn && std::abs(turn.value_or(0)) > kQuarterTurn;
     const bool mayWait = unit.seat < 0 && !unit.target && m_frame > unit.waitsUntil;
-    if (turnsBack && mayWait && MeetsSomebody(unit, heading)) {
+    if (turnsBack && mayWait && IsHeldUp(unit, heading)) {
         unit.waitsUntil = m_frame + kPatience;
         return Stand(unit);
     }

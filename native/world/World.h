@@ -163,7 +163,7 @@ private:
     std::optional<int> FindCorner(const Unit& hero, float heading, float length) const;
     Vector2 AlongObstacle(const Unit& hero, float heading, Vector2 way, float length) const;
     Vector2 TurnedTo(const Unit& unit, Vector2 way, float length) const;
-    bool MeetsSomebody(const Unit& unit, float heading) const;
+    bool IsHeldUp(const Unit& unit, float heading) const;
     void MakeRoom(Unit& unit);
     Vector2 Charge(Unit& unit, const Unit* target, Vector2 point, float speed);
     void GoOnCharging(Unit& unit);
