@@ -417,7 +417,7 @@ TEST(NativeMatch, ABeastStepsAsideAfterItsSwingAndWaitsWhileItsHomeIsTaken)
         client.RunFrames(30);
         const auto& [id, beast] = *client.units.rbegin();
         if (fights) client.Command(SRC_HERO_ATTACK_UNIT, id);
-        while (fights && beast.data.eActionName != BAN_attack)
+        for (int frame = 0; fights && frame < 300 && beast.data.eActionName != BAN_attack; ++frame)
             client.RunFrames(1);
         client.Command(SRC_HERO_DIRECT_MOVE, 0.0f); // into the beast
         client.RunFrames(21);
