@@ -3,6 +3,8 @@
 
 #include <gtest/gtest.h>
 
+#include <stdlib.h>
+
 namespace {
 
 class RunForEachTest : public testing::EmptyTestEventListener
@@ -15,6 +17,7 @@ class RunForEachTest : public testing::EmptyTestEventListener
 
 int main(int count, char** arguments)
 {
+    setenv("no_proxy", "*", 1); // a proxy doesn't reach the tests' own servers
     testing::InitGoogleTest(&count, arguments);
     testing::UnitTest::GetInstance()->listeners().Append(new RunForEachTest);
     return RUN_ALL_TESTS();

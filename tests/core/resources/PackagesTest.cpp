@@ -11,6 +11,7 @@
 #include <gtest/gtest.h>
 
 #include <chrono>
+#include <thread>
 
 namespace zolt {
 namespace {
@@ -75,8 +76,10 @@ TEST_F(PackagesTest, ADownloadIsToldWhenItsFileIsComplete)
     DownHandler::Init([&seen](const std::string& file) { seen += host::Files::Read(file) + ";"; });
     DownHandler::Dowing("", folder.path + "/lost");
     DownHandler::Dowing(server.url, folder.path + "/new/file");
-    while (seen.empty())
+    for (int i = 0; i < 5000 && seen.empty(); ++i) {
         GameThreadMgr::Instance().Update(0);
+        std::this_thread::sleep_for(std::chrono::milliseconds(2));
+    }
     EXPECT_EQ(seen, "from there;");
     DownHandler::DeInit();
     EXPECT_FALSE(host::Files::Exists(folder.path + "/lost"));
