@@ -56,7 +56,7 @@ struct Window::System
     {
         explicit Session(bool isHidden)
         {
-            if (isHidden) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+            if (isHidden) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
             SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");                 // no mouse events for fingers
             SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"); // the desktop keeps its effects
             SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");          // long compositions come whole
