@@ -15,6 +15,7 @@ void Library::Update()
     } catch (const std::exception& error) {
         client.Exception("match", error);
         m_refusal = error.what();
+        if (match) match->DropKept(); // it would fail again
         match = nullptr;
         TellRefusal();
         links.Lose(NET_RACESERVER);

@@ -119,6 +119,11 @@ void Match::Begin(std::shared_ptr<const Battlefield> field, const Rows& rows)
                                     [this](int kind, const Bytes& body) { Tell(kind, body); });
     if (m_kind == Kind::Continued) CatchUp();
     if (m_kind == Kind::Live) ObeyRecording();
+    if (m_isGivenUp) return;
+    guarded("match", [&] { // the client may be killed
+        // An older match that still waits for the player is only replaced when this one is left.
+        if (m_kind == Kind::Continued || !std::filesystem::exists(KeptFile(setup.recordingFile))) Keep();
+    });
 }
 
 /// Plays the recording without sending anything, then sends the current state.
@@ -135,6 +140,7 @@ void Match::RunFrame()
 {
     if (IsReplay()) ObeyRecording();
     m_world->Step();
+    if (m_kept.is_open() && m_world->Frame() % (1000 / kFrame) == 0) Command({}); // writes the time
     std::vector<Director::Message> messages = m_director->Step();
     if (m_isAway) return m_show->MissFrame();
     m_show->ShowFrame();
@@ -192,6 +198,7 @@ void Match::Command(std::span<const uint8_t> command)
     const int seat = m_recording.setup.localSeat;
     const int frame = m_world ? m_world->Frame() : m_recording.frames; // where the match will begin
     m_recording.commands.push_back({frame, seat, {command.begin(), command.end()}});
+    if (m_kept.is_open()) m_kept << m_recording.commands.back().Line() << std::flush;
     if (!m_world) return;
     Obey(seat, command);
 
@@ -229,12 +236,13 @@ void Match::Keep()
     if (m_world->Winner()) return DropKept(); // it may have ended while the player was away
     m_recording.frames = m_world->Frame();
     m_recording.Write(KeptFile(file));
+    m_kept = std::ofstream(KeptFile(file), std::ios::app);
 }
 
 void Match::DropKept() const
 {
     std::error_code ignored; // the player is only offered the match once more
-    if (m_kind == Kind::Continued && m_world)
+    if (m_kept.is_open() || (m_kind == Kind::Continued && m_world))
         std::filesystem::remove(KeptFile(m_recording.setup.recordingFile), ignored);
 }
 

@@ -6,6 +6,7 @@
 #include "native/match/Show.h"
 #include "native/world/World.h"
 
+#include <fstream>
 #include <memory>
 #include <optional>
 
@@ -40,8 +41,9 @@ public:
     void Command(std::span<const uint8_t> command);
     /// Writes the recording to the setup's file, if it has one.
     void SaveRecording() const;
-    /// Saves a running match beside its recording, so that the player can continue it later. The file stays
-    /// until the match has ended, or the player leaves it on purpose and DropKept is called.
+    /// Saves a running match beside its recording, so that the player can continue it later; commands that
+    /// follow are added. The file stays until the match has ended, or the player leaves it on purpose and
+    /// DropKept is called.
     void Keep();
     void DropKept() const;
     static Recording ReadKept(const std::string& recordingFile);
@@ -75,6 +77,7 @@ private:
     Recording m_recording;
     const Kind m_kind;
     size_t m_nextCommand = 0; // in the recording
+    std::ofstream m_kept;     // open while this match has a file beside its recording
 
     bool m_isLoaded = false, m_isOver = false, m_isGivenUp = false;
     bool m_isAway = false, m_isRejoining = false;

@@ -7,6 +7,7 @@
 #include "base/helpers/ReplaceFile.h"
 #include "base/text/Format.h"
 
+#include <algorithm>
 #include <fstream>
 #include <sstream>
 
@@ -19,13 +20,15 @@ constexpr int kMostFrames = (1 << 19) - 1; // the largest that a command's head 
 
 } // namespace
 
+std::string Recording::Command::Line() const { return Format("{0} {1} {2}\n", frame, seat, ToHex(bytes)); }
+
 /// Writes the text of the setup, the number of frames, and a line for each command.
 void Recording::Write(const std::string& path) const
 {
     std::ostringstream text;
     text << setup.Text() << kEnd << ' ' << frames << '\n';
     for (const Command& command : commands)
-        text << command.frame << ' ' << command.seat << ' ' << ToHex(command.bytes) << '\n';
+        text << command.Line();
     ReplaceFile(path, text.view());
 }
 
@@ -35,7 +38,8 @@ Recording Recording::Read(const std::string& path)
     if (!file) throw Error("can't read " + path);
     std::ostringstream all;
     all << file.rdbuf();
-    const std::string text = all.str();
+    std::string text = all.str();
+    text.resize(text.rfind('\n') + 1); // drops a line that was cut off
     const size_t end = text.find(std::string("\n").append(kEnd));
     if (end == std::string::npos) throw FormatError(path + " is no recording of a match");
 
@@ -48,9 +52,10 @@ Recording Recording::Read(const std::string& path)
     const int lastSeat = static_cast<int>(recording.setup.seats.size()) - 1;
     while (words.NextLine()) {
         Command& command = recording.commands.emplace_back();
-        command.frame = words.Integer();
+        command.frame = words.Integer(0, kMostFrames);
         command.seat = words.Integer(0, lastSeat);
         command.bytes = FromHex(words.Word());
+        recording.frames = std::max(recording.frames, command.frame);
     }
     return recording;
 }

@@ -16,9 +16,12 @@ struct Recording
         int frame;
         int seat;
         std::vector<uint8_t> bytes;
+
+        std::string Line() const;
     };
 
     explicit Recording(Setup begin) : setup(std::move(begin)) {}
+    /// Lines of commands may have been added to the file, the last one perhaps not to its end.
     static Recording Read(const std::string& path);
     void Write(const std::string& path) const;
 

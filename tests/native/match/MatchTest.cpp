@@ -1667,6 +1667,32 @@ TEST(NativeMatch, IsKeptWhenTheLibraryEndsAndGoesOnFromThere)
     std::filesystem::remove_all(folder);
 }
 
+TEST(NativeMatch, IsKeptToTheSecondWhenTheClientIsKilled)
+{
+    const std::string file = std::filesystem::temp_directory_path() / ("killed-" + std::to_string(getpid()));
+    Vector2 place;
+    {
+        FakeClient client;
+        client.ConnectToOwn("seat 1 U101 You\nrecord " + file);
+        client.RunFrames(10);
+        client.Command(SRC_HERO_DIRECT_MOVE, 0.7f);
+        client.RunFrames(30);
+        client.Command(SRC_HERO_DIRECT_MOVE, 1000.0f); // the stick is let go
+        client.RunFrames(60);
+        place = client.Hero().position;
+        std::filesystem::copy_file(file + ".kept", file + "2.kept");
+        FinilizeRace();
+        EXPECT_FALSE(std::filesystem::exists(file + ".kept")) << "the player has left on purpose";
+    }
+    std::ofstream(file + "2.kept", std::ios::app) << "99 0 0000"; // a line that was cut off
+    FakeClient restarted;
+    restarted.Connect(0, "continue " + file + "2");
+    restarted.RunFrames(1);
+    EXPECT_EQ(GetServerModle_GetCurFrameCount(), 91);
+    EXPECT_LT(Distance(restarted.Hero().position, place), 1);
+    FinilizeRace();
+}
+
 TEST(NativeMatch, AFileThatClaimsTooMuchIsRefused)
 {
     const std::string file = std::filesystem::temp_directory_path() / ("claims-" + std::to_string(getpid()));
@@ -1674,7 +1700,7 @@ TEST(NativeMatch, AFileThatClaimsTooMuchIsRefused)
     for (const char* claim : {"commands 2000000000", "commands 524288", "commands -1", "commands 9\n1 -1 00",
                               "commands 9\n1 1 00"}) {
         SCOPED_TRACE(claim);
-        std::ofstream(file + ".kept") << setup << claim;
+        std::ofstream(file + ".kept") << setup << claim << '\n';
         FakeClient client;
         client.Connect(0, "continue " + file);
         client.RunFrames(1);
