@@ -200,7 +200,7 @@ int Sort(lua_State* lua)
     };
     std::vector<int> order(static_cast<size_t>(count));
     std::iota(order.begin(), order.end(), 0);
-    std::stable_sort(order.begin(), order.end(), comesFirst); // safe with a comparer that is no order
+    SortByScript(order, comesFirst);
 
     const auto list = ListToWrite(lua, false); // comparing has run scripts
     if (list.Count() != count) throw InvalidOperation("the list was changed while it was sorted");

@@ -4,7 +4,9 @@
 #include "base/containers/ZoltList.h"
 #include "script/binding/ScriptValue.h"
 
+#include <algorithm>
 #include <array>
+#include <list>
 #include <vector>
 
 namespace zolt {
@@ -35,6 +37,16 @@ struct MapOperations
     bool (*remove)(lua_State* lua, void* map, int key);
     void (*clear)(void* map);
 };
+
+/// Sorts stably. Unlike std::stable_sort, merging lists is safe when a script's comparer contradicts itself,
+/// as one that shuffles does.
+template<class Item, class Before>
+void SortByScript(std::vector<Item>& items, Before isBefore)
+{
+    std::list<Item> sorted(items.begin(), items.end());
+    sorted.sort(isBefore);
+    std::ranges::copy(sorted, items.begin());
+}
 
 void AddListMembers(ClassMembers& members);
 void AddMapMembers(ClassMembers& members);

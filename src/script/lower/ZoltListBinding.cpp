@@ -40,7 +40,7 @@ int RemoveAll(List& list, const Match& match)
 void SortRange(List& list, int index, int count, const Comparer& compare)
 {
     Array sorted = list.GetRange(index, count).ToArray();
-    std::stable_sort(sorted.begin(), sorted.end(), OrderOf(compare)); // safe with a comparer that is no order
+    SortByScript(sorted, OrderOf(compare));
     list.RemoveRange(index, count);
     list.InsertRange(index, sorted);
 }

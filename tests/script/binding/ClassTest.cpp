@@ -258,6 +258,9 @@ TEST(ScriptList, ScriptsMakeContainersAndPassThemForAllKinds)
         {"(pcall(List.Sort, List({1, 'a'})))", "false"},
         {"Do(List({2, 1}), function(list) list:Sort(function() list:Clear() return 0 end) end)",
          "the list was changed while it was sorted"},
+        {"Do(List({1, 2, 3, 4}), function(list) for _ = 1, 999 do list:Sort(function() return "
+         "math.random(-1, 1) end) end end).Count",
+         "4"},
         {"Walk(Do(unit.skills, List.AddRange, unit.skills)), Do(unit.skills:ToArray(), List.Clear).Count, "
          "unit.skills.Count",
          "0=10 1=20 2=10 3=20 0 4"},
