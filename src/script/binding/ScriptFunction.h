@@ -234,14 +234,15 @@ public:
 
     Result operator()(Parameters... arguments) const
     {
-        const ScriptFunction& function = Defined();
+        const ScriptFn kept = *this; // the function may replace itself while it runs
+        const ScriptFunction& function = kept.Defined();
         if constexpr (std::is_void_v<Result>)
             function.Call<Result, Parameters...>(std::forward<Parameters>(arguments)...);
         else
             try {
                 return function.Call<Result, Parameters...>(std::forward<Parameters>(arguments)...);
             } catch (const WrongValue& wrong) {
-                throw wrong.From(Description());
+                throw wrong.From(kept.Description());
             }
     }
 };

@@ -36,6 +36,16 @@ TEST(ScriptFn, CallsWhatTheScriptsDefineAndThrowsWithoutIt)
     EXPECT_EQ(lua_gettop(lua.State()), 0);
 }
 
+TEST(ScriptFn, MayBeReplacedWhileItRuns)
+{
+    LuaMachine lua;
+    std::function<int()> number;
+    lua.Set("Set", std::function([&](std::function<int()> chosen) { number = std::move(chosen); }));
+    lua.Run("Set(function() Set(nil) return 'none' end)");
+    EXPECT_THROW(number(), WrongValue);
+    EXPECT_FALSE(number);
+}
+
 TEST(ScriptFunction, MakesEqualHandlersOfOneFunction)
 {
     std::vector<Handler<int>> listeners;
