@@ -25,10 +25,8 @@ void RecycledList::SetCount(int count)
 
 void RecycledList::Refill()
 {
-    for (const Row& row : std::exchange(m_rows, {})) {
-        row.rect->Owner().SetActive(false);
-        m_spareRows.push_back(row.rect);
-    }
+    for (const Row& row : std::exchange(m_rows, {}))
+        Spare(row);
     ShowRows();
 }
 
@@ -92,6 +90,7 @@ void RecycledList::ShowRows()
         TakeRows(first, end);
         isSettled = true;
         for (const Row& row : m_rows) {
+            if (!row.rect || row.index >= Count()) continue; // ended while the rows were filled
             if (const float change = Measure(row); change != 0) {
                 isSettled = false;
                 // The visible rows keep their place when a row above them is higher than assumed.
@@ -109,14 +108,11 @@ void RecycledList::ShowRows()
 void RecycledList::TakeRows(int first, int end)
 {
     const std::vector<Row> before = std::exchange(m_rows, {});
-    for (const Row& row : before) {
-        if (row.index >= first && row.index < end) continue;
-        row.rect->Owner().SetActive(false);
-        m_spareRows.push_back(row.rect);
-    }
+    for (const Row& row : before)
+        if (row.index < first || row.index >= end) Spare(row);
     for (int index = first; index < end; ++index) {
         const auto stays = std::find_if(before.begin(), before.end(),
-                                        [index](const Row& row) { return row.index == index; });
+                                        [index](const Row& row) { return row.index == index && row.rect; });
         if (stays != before.end()) {
             m_rows.push_back(*stays);
             continue;
@@ -127,8 +123,16 @@ void RecycledList::TakeRows(int first, int end)
     }
 }
 
+void RecycledList::Spare(const Row& row)
+{
+    if (!row.rect) return;
+    row.rect->Owner().SetActive(false);
+    m_spareRows.push_back(row.rect);
+}
+
 RectTransform& RecycledList::NewRow()
 {
+    std::erase(m_spareRows, nullptr);
     if (m_spareRows.empty()) {
         Node& made = rowTemplate->Owner().Clone(&content->Owner());
         m_spareRows.push_back(made.GetRect());

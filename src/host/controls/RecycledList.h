@@ -40,7 +40,7 @@ public:
 private:
     struct Row
     {
-        RectTransform* rect;
+        Ref<RectTransform> rect; // scripts may destroy it
         int index;
     };
 
@@ -50,12 +50,13 @@ private:
     void FitContent();
     void ShowRows();
     void TakeRows(int first, int end);
+    void Spare(const Row& row);
     RectTransform& NewRow();
     float Measure(const Row& row);
 
     std::vector<float> m_heights; // the template's height for rows that weren't shown yet
     std::vector<Row> m_rows;      // in view, from the top
-    std::vector<RectTransform*> m_spareRows;
+    std::vector<Ref<RectTransform>> m_spareRows;
     bool m_isOld = true;
     float m_shownAt = 0;
 };

@@ -151,6 +151,16 @@ TEST_F(RecycledListTest, HasNodesForTheRowsInViewAlone)
     EXPECT_LE(node.Find("Content")->ChildCount(), 12u);
 }
 
+TEST_F(RecycledListTest, MakesRowsAnewThatWereDestroyed)
+{
+    list.SetCount(1000);
+    Host::Step(0.02);
+    node.Find("Content")->Child(1).Destroy();
+    Host::Step(0.02);
+    list.Refill();
+    EXPECT_EQ(Rows(), "0+6 0..100");
+}
+
 TEST_F(RecycledListTest, MeasuresRowsThatWereFilledWhileItWasHidden)
 {
     node.SetActive(false);
