@@ -12,9 +12,7 @@ namespace zolt {
 void UITuoGuanPanel::OnInit()
 {
     Bind(m_view);
-    EventTriggerListener::Get(*m_view.button.root).onClick = [](host::Node&) {
-        ClientCommand::SendPlayerTuoGuan(RaceData().GetLocalPlayerIndex());
-    };
+    OnClick(*m_view.button.root, [] { ClientCommand::SendPlayerTuoGuan(RaceData().GetLocalPlayerIndex()); });
     m_events.Add(events::ControlTypeChanged, bind<&UITuoGuanPanel::OnControlTypeChanged>(this));
     ShowState();
 }

@@ -20,9 +20,7 @@ void UIDeaDDetail::OnCreate()
 {
     m_view = BindView<View>(Owner());
     for (size_t slot = 0; slot < kKillers; ++slot)
-        EventTriggerListener::Get(*m_view.killers[slot].root).onClick = [this, slot](host::Node&) {
-            OnSelect(slot);
-        };
+        OnClick(*m_view.killers[slot].root, {this, [this, slot] { OnSelect(slot); }});
 }
 
 void UIDeaDDetail::Show(bool show)

@@ -27,9 +27,9 @@ bool CanAffordRelive(const GeUnit& hero)
 void UIHeroDeadPanel::OnInit()
 {
     Bind(m_view);
-    EventTriggerListener::Get(*m_view.closeDetail).onClick = [this](host::Node&) { ShowDetail(false); };
-    EventTriggerListener::Get(*m_view.openDetail.root).onClick = [this](host::Node&) { ShowDetail(true); };
-    EventTriggerListener::Get(*m_view.buy.root).onClick = [this](host::Node&) { ReliveHero(); };
+    OnClick(*m_view.closeDetail, {this, [this] { ShowDetail(false); }});
+    OnClick(*m_view.openDetail.root, {this, [this] { ShowDetail(true); }});
+    OnClick(*m_view.buy.root, {this, [this] { ReliveHero(); }});
     RemoveWhatTheMapLacks();
     ShowContent(false);
     ShowDetail(false);

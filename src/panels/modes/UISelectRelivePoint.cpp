@@ -66,8 +66,8 @@ void UISelectRelivePoint::OnInit()
     MakeSlots();
     m_selfClickPoint = MakeMarker();
     BindPoints();
-    EventTriggerListener::Get(*m_view.ok.root).onClick = [this](host::Node&) { OnClickOk(); };
-    EventTriggerListener::Get(*m_view.follow.root).onClick = [this](host::Node&) { OnClickFollow(); };
+    OnClick(*m_view.ok.root, {this, [this] { OnClickOk(); }});
+    OnClick(*m_view.follow.root, {this, [this] { OnClickFollow(); }});
     SetOpen(false);
     m_events.Add(events::AddUnit, bind<&UISelectRelivePoint::OnAddUnit>(this));
     m_events.Add(events::UpdateSelectPoint, bind<&UISelectRelivePoint::UpdateSelectPoint>(this));
@@ -101,9 +101,7 @@ auto UISelectRelivePoint::MakeMarker() const -> SelectPointItemUI
 void UISelectRelivePoint::BindPoints()
 {
     for (host::Node* node : m_view.points->Children()) {
-        EventTriggerListener::Get(*node).onClick = [this, point = PointCount()](host::Node&) {
-            OnClickPoint(point);
-        };
+        OnClick(*node, {this, [this, point = PointCount()] { OnClickPoint(point); }});
         m_pointTrans.emplace_back(&node->GetOrAdd<host::Image>());
     }
 }

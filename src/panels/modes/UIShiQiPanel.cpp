@@ -50,11 +50,12 @@ void UIShiQiPanel::RegisterTouchListener()
 {
     auto& trigger = UITouchTrigger::AttachTo<UITouchTrigger>(*m_view.icon);
     trigger.UpdateData(m_view.icon->Size());
-    trigger.OnEnterAction = [this, &trigger](host::Node& touched) {
+    const auto explain = [this, &trigger](host::Node& touched) {
         if (auto* tips = RaceUI<UITouchTipsPanel>())
             tips->Show(GetShiQiDes(RaceData().GetCampShiQi() >= m_minShiQi), trigger.Position(),
                        touched.Id());
     };
+    trigger.OnEnterAction = {this, explain};
     trigger.OnExitAction = [](host::Node&) { HideTouchTip(); };
     trigger.OnDownAction = Logs("OnDownAction");
     trigger.OnUpAction = Logs("OnUpAction");

@@ -18,13 +18,14 @@ constexpr float kSwipePixels = 50;
 
 void UITaoLinHelp::OnInit(host::Node& node)
 {
-    using Listener = EventTriggerListener;
     m_view = BindView<View>(node);
-    Listener::Get(*m_view.left).onClick = [this](host::Node&) { ShowImage(m_idx - 1); };
-    Listener::Get(*m_view.right).onClick = [this](host::Node&) { ShowImage(m_idx + 1); };
-    Listener::Get(*m_view.bg).onBeginDrag = [this](Listener::Event& event) { m_startX = event.position.x; };
-    Listener::Get(*m_view.bg).onEndDrag = [this](Listener::Event& event) { OnDragEnd(event.position.x); };
-    Listener::Get(node).onClick = Listener::Get(*m_view.close).onClick = [this](host::Node&) { Hide(); };
+    OnClick(*m_view.left, {this, [this] { ShowImage(m_idx - 1); }});
+    OnClick(*m_view.right, {this, [this] { ShowImage(m_idx + 1); }});
+    OnClick(*m_view.close, bind<&UITaoLinHelp::Hide>(this));
+    OnClick(node, bind<&UITaoLinHelp::Hide>(this));
+    auto& swipes = EventTriggerListener::Get(*m_view.bg);
+    swipes.onBeginDrag = {this, [this](host::PointerEvent& event) { m_startX = event.position.x; }};
+    swipes.onEndDrag = {this, [this](host::PointerEvent& event) { OnDragEnd(event.position.x); }};
     Hide();
 }
 

@@ -7,10 +7,10 @@
 namespace zolt {
 
 /// The rules of the peach forest on four pictures. Buttons and swipes turn the pages.
-class UITaoLinHelp
+class UITaoLinHelp : public Living
 {
 public:
-    /// The object must not move in memory, and the node must not outlive it.
+    /// The object must not move in memory.
     void OnInit(host::Node& node);
     void Show();
     void Hide() const;

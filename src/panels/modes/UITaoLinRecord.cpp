@@ -32,8 +32,8 @@ void UITaoLinRecord::OnInit()
 {
     Bind(m_view);
     m_uiTaoLinHelp.OnInit(*m_view.help);
-    EventTriggerListener::Get(*m_view.openHelp).onClick = [this](host::Node&) { m_uiTaoLinHelp.Show(); };
-    EventTriggerListener::Get(*m_view.close).onClick = [this](host::Node&) { HideRecord(); };
+    OnClick(*m_view.openHelp, {this, [this] { m_uiTaoLinHelp.Show(); }});
+    OnClick(*m_view.close, {this, [this] { HideRecord(); }});
     m_events.Add(events::CannotRelive, bind<&UITaoLinRecord::OnUnitRelive>(this));
     m_events.Add(events::OnChangeLv, bind<&UITaoLinRecord::OnChangeLv>(this));
     HideRecord();

@@ -33,11 +33,12 @@ void UITaoLinWatch::OnInit()
     m_slots = all.first(std::clamp<ptrdiff_t>(*campSize - 1, 0, std::ssize(all)));
     for (const Slot& slot : all) {
         slot.root->SetActive(false);
-        EventTriggerListener::Get(*slot.root).onClick = [this, &slot](host::Node&) {
+        const auto select = [this, &slot] {
             if (&slot != m_selected) SelectPlayer(slot);
         };
+        OnClick(*slot.root, {this, select});
     }
-    EventTriggerListener::Get(*m_view.exit.root).onClick = [this](host::Node&) { OnClickExit(); };
+    OnClick(*m_view.exit.root, {this, [this] { OnClickExit(); }});
     m_view.selection->SetActive(false);
     m_events.Add(events::AddUnit, bind<&UITaoLinWatch::AddUnit>(this));
     m_events.Add(events::OnChangeHp, bind<&UITaoLinWatch::OnChangeHp>(this));

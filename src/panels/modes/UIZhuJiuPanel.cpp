@@ -23,10 +23,10 @@ constexpr int kButtonOn = 1, kButtonOff = 2;
 /// Sends a request on a click. The button then stays grey until the match enables it again.
 void SendOnClick(const ButtonView& button, int request)
 {
-    EventTriggerListener::Get(*button.root).onClick = [button, request](host::Node&) {
+    OnClick(*button.root, [button, request] {
         button.SetUsable(false);
         CallLuaFunctions::SendPlayerOperateUI(request, BHWD_ZhuJiuMap_SUI_Report, 0);
-    };
+    });
 }
 
 void SetState(const ButtonView& button, int state)

@@ -57,8 +57,8 @@ void UIRandSkillPanel::Side::Show(const SkillTable& row, uint32_t grade)
 void UIRandSkillPanel::OnInit()
 {
     Bind(m_view);
-    EventTriggerListener::Get(*m_view.accept).onClick = [this](host::Node&) { Answer(true); };
-    EventTriggerListener::Get(*m_view.decline).onClick = [this](host::Node&) { Answer(false); };
+    OnClick(*m_view.accept, {this, [this] { Answer(true); }});
+    OnClick(*m_view.decline, {this, [this] { Answer(false); }});
     m_touchOldTrigger = &ExplainOnPress(m_view.own);
     ExplainOnPress(m_view.offered);
 }

@@ -77,7 +77,9 @@ ScoreTab::Row& ScoreTab::FindOrAdd(int seat)
     // The row is invisible until it gets a place, because the model of a line is inactive.
     host::Node& node = m_plan.rowModel->Clone(m_view.lineModel.Get());
     node.SetName(Format("Seat_{0}", seat));
-    PointClickListener::Get(node).onClick = [this, seat](host::Node&) { m_plan.onRowClick(seat); };
+    PointClickListener::Get(node).onClick = [onClick = m_plan.onRowClick, seat](host::Node&) {
+        onClick(seat);
+    };
     row = m_plan.makeRow(node, seat);
     return *row;
 }

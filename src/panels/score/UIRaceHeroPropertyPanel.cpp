@@ -34,9 +34,9 @@ void UIRaceHeroPropertyPanel::OnInit()
     InitTabs();
     m_orderingKey = Format(kSortStateKey, RaceData().GetSelfCurPlayerID());
     SetOrdering(host::Settings::GetInt(m_orderingKey) == static_cast<int>(Gold) ? Gold : Index);
-    EventTriggerListener::Get(*m_view.mask).onClick = [this](host::Node&) { Close(); };
-    EventTriggerListener::Get(*m_view.close).onClick = [this](host::Node&) { Close(); };
-    EventTriggerListener::Get(*m_view.sort).onClick = [this](host::Node&) { SwitchOrdering(); };
+    OnClick(*m_view.mask, {this, [this] { Close(); }});
+    OnClick(*m_view.close, {this, [this] { Close(); }});
+    OnClick(*m_view.sort, {this, [this] { SwitchOrdering(); }});
     AddValueEvents();
     AddHeroEvents();
 }
@@ -52,10 +52,11 @@ void UIRaceHeroPropertyPanel::InitTabs()
 
     const auto follow = [this](host::Toggle& toggle, const ScoreTab& tab) {
         tab.SetActive(toggle.IsOn());
-        toggle.onValueChanged.Add([this, &tab](bool isOn) {
+        const auto show = [this, &tab](bool isOn) {
             tab.SetActive(isOn);
             if (isOn) UpdatePanelItemInfo();
-        });
+        };
+        toggle.onValueChanged.Add({this, show});
     };
     follow(*m_view.propertyToggle, m_propertyTab);
     follow(*m_view.heroToggle, m_heroTab);

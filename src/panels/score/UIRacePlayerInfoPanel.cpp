@@ -31,9 +31,9 @@ void UIRacePlayerInfoPanel::OnInit()
     m_hpProgressBar.Init(*m_view.life);
     m_mpProgressBar.Init(*m_view.mana);
     m_levelProgressBar.Init(*m_view.level, GetText("LR789"));
-    EventTriggerListener::Get(*m_view.mask).onClick = [this](host::Node&) { Hide(); };
-    EventTriggerListener::Get(*m_view.lookEquip).onClick = [this](host::Node&) { LookAtEquipment(); };
-    EventTriggerListener::Get(*m_view.report).onClick = [this](host::Node&) { Report(); };
+    OnClick(*m_view.mask, {this, [this] { Hide(); }});
+    OnClick(*m_view.lookEquip, {this, [this] { LookAtEquipment(); }});
+    OnClick(*m_view.report, {this, [this] { Report(); }});
     m_events.Add(events::HalfWayJoinPlayerEvent, bind<&UIRacePlayerInfoPanel::OnSetReportBtn>(this));
 }
 

@@ -18,7 +18,7 @@ constexpr std::string_view kOpenSpriteStr = "kuaijiegoumai_btn_2", kCloseSpriteS
 void UIQuickBuyShopItemPanel::OnInit()
 {
     Bind(m_view);
-    EventTriggerListener::Get(m_view.fold->Owner()).onClick = [this](host::Node&) { ShowItems(!m_isOpen); };
+    OnClick(m_view.fold->Owner(), {this, [this] { ShowItems(!m_isOpen); }});
     CallLuaFunctions::QuickBuyShopItemPanelInit(gameObject.Get());
     m_events.Add(events::CannotRelive, [this](int seat, bool cannotRelive) {
         if (cannotRelive && IsOwnForestSeat(seat)) Hide(); // the shop and the gold are hidden too

@@ -72,7 +72,7 @@ void UIShopPanel::OnInit()
     scripts::boundByShop.Bind(LuaManage::Instance().mkLuaEnv());
     Subscribe();
     host::Node& close = ChildOf(*gameObject, "WidgetRoot/Button/BTClose");
-    EventTriggerListener::Get(close).onClick = [this](host::Node&) { Hide(); };
+    OnClick(close, {this, [this] { Hide(); }});
     m_lastFrameCount = RaceData().GetFrameCount();
 }
 

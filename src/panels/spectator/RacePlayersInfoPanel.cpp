@@ -27,7 +27,7 @@ RacePlayersInfoItem::RacePlayersInfoItem(host::Node& root, int seat, Handler<int
 {
     m_view.respawn->InitUI();
     m_view.respawn->InitState();
-    EventTriggerListener::Get(*m_view.touchArea).onClick = [onClick, seat](host::Node&) { onClick(seat); };
+    OnClick(*m_view.touchArea, [onClick, seat] { onClick(seat); });
 }
 
 void RacePlayersInfoItem::Fill(const GeUnit& hero) const
@@ -78,9 +78,7 @@ void RacePlayersInfoPanel::Init(host::Node& root, SideType side, Handler<int> on
     m_view = BindView<View>(root);
     m_inwards = side == SideType::Left ? 1 : -1;
     m_onSelect = std::move(onSelect);
-    EventTriggerListener::Get(m_view.switchButton->Owner()).onClick = [this](host::Node&) {
-        m_isOpen ? Close() : Open();
-    };
+    OnClick(m_view.switchButton->Owner(), {this, [this] { m_isOpen ? Close() : Open(); }});
     UpDatePosition();
 }
 

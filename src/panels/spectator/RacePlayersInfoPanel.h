@@ -51,7 +51,7 @@ private:
 
 /// The players at one side of the screen: five in a column, with the second column towards the middle. The
 /// panel slides out of view and back. Rows are never removed.
-class RacePlayersInfoPanel
+class RacePlayersInfoPanel : public Living
 {
 public:
     enum class SideType

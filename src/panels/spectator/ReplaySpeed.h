@@ -7,7 +7,7 @@ namespace zolt {
 
 /// The speed at which a watched match runs, in the library and in the engine: 0 (paused), 0.5, and 1 to 4. It
 /// returns to 1 when the library is too slow.
-class ReplaySpeed
+class ReplaySpeed : public Living
 {
 public:
     static constexpr float kHalf = 0.5f, kMaxSpeed = 4;

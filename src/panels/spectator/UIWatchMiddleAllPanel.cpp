@@ -34,9 +34,7 @@ void UIWatchMiddleAllPanel::Init(host::Node& root, Handler<int> onClickHead)
     mpBar.Init(*m_view.mana);
     levelBar.Init(*m_view.level, GetText("LR789"));
     m_view.face->touchable = true;
-    EventTriggerListener::Get(m_view.face->Owner()).onClick = [onClickHead](host::Node&) {
-        onClickHead(WatchedHeroSeat());
-    };
+    OnClick(m_view.face->Owner(), [onClickHead] { onClickHead(WatchedHeroSeat()); });
     m_view.respawn->InitUI();
     m_view.respawn->InitState();
     m_skills = &m_view.skills->GetOrAdd<UIWatchSkillItemSubPanel>();

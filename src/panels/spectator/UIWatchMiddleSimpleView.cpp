@@ -15,9 +15,9 @@ void UIWatchMiddleSimpleView::Init(host::Node& root, const ReplaySpeed& speed)
     m_view.stop->Owner().SetActive(false);
     m_progress.InitAsClock(*m_view.progress);
 
-    EventTriggerListener::Get(*m_view.play).onClick = [&speed](host::Node&) { speed.PlayOrPause(); };
-    EventTriggerListener::Get(*m_view.slow).onClick = [&speed](host::Node&) { speed.Slower(); };
-    EventTriggerListener::Get(*m_view.fast).onClick = [&speed](host::Node&) { speed.Faster(); };
+    OnClick(*m_view.play, {&speed, [&speed] { speed.PlayOrPause(); }});
+    OnClick(*m_view.slow, {&speed, [&speed] { speed.Slower(); }});
+    OnClick(*m_view.fast, {&speed, [&speed] { speed.Faster(); }});
     m_events.Add(events::UIWatchMiddleSimpleView_OnSpeedChanged, [this](float now) { OnSpeedChanged(now); });
     OnSpeedChanged(speed.CurrentSpeed());
     m_timer = Timer::Run([this](float) { ShowProgress(); });

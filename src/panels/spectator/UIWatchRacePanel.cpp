@@ -78,17 +78,14 @@ void UIWatchRacePanel::OnInit()
 
 void UIWatchRacePanel::InitButtons()
 {
-    const auto onClick = [](host::Node& button, auto act) {
-        EventTriggerListener::Get(button).onClick = [act](host::Node&) { act(); };
-    };
-    onClick(*m_view.fold, [this] { ShowMiddle(false); });
-    onClick(*m_view.unfold, [this] { ShowMiddle(true); });
-    onClick(m_view.openAll->Owner(), [this] { SwitchAllUI(true); });
-    onClick(m_view.closeAll->Owner(), [this] { SwitchAllUI(false); });
-    onClick(*m_view.settings, [] { CallLuaFunctions::GameSettingOpenUI(); });
-    onClick(*m_view.fightInfo, OpenFightInfo);
-    onClick(*m_view.top, OpenRaceHeroFightPropertyUI);
-    onClick(*m_view.info, OpenRaceHeroFightPropertyUI);
+    OnClick(*m_view.fold, {this, [this] { ShowMiddle(false); }});
+    OnClick(*m_view.unfold, {this, [this] { ShowMiddle(true); }});
+    OnClick(m_view.openAll->Owner(), {this, [this] { SwitchAllUI(true); }});
+    OnClick(m_view.closeAll->Owner(), {this, [this] { SwitchAllUI(false); }});
+    OnClick(*m_view.settings, [] { CallLuaFunctions::GameSettingOpenUI(); });
+    OnClick(*m_view.fightInfo, OpenFightInfo);
+    OnClick(*m_view.top, OpenRaceHeroFightPropertyUI);
+    OnClick(*m_view.info, OpenRaceHeroFightPropertyUI);
     m_events.Add(events::UI_WatchRacePanel_SwitchAllUIEvent,
                  [this](bool isOpen) { isOpen ? OpenAllUI() : CloseAllUI(); });
 }

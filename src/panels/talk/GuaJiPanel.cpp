@@ -35,8 +35,8 @@ void ShowTextTips(std::string_view key, int seat)
 void GuaJiPanel::OnInit()
 {
     Bind(m_view);
-    EventTriggerListener::Get(*m_view.agree.root).onClick = [this](host::Node&) { Vote(true); };
-    EventTriggerListener::Get(*m_view.refuse.root).onClick = [this](host::Node&) { Vote(false); };
+    OnClick(*m_view.agree.root, {this, [this] { Vote(true); }});
+    OnClick(*m_view.refuse.root, {this, [this] { Vote(false); }});
     m_view.agreeNum->SetText("0");
     m_view.refuseNum->SetText("0");
     m_events.Add(events::OnPlayerSuspend, bind<&GuaJiPanel::OnPlayerSuspend>(this));

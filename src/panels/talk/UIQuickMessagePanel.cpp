@@ -53,7 +53,7 @@ void UIQuickMessagePanel::OnInit()
     using P = UIQuickMessagePanel;
     Bind(m_view);
     m_view.panel->SetAnchoredPosition({m_view.settings->HidePosX, m_view.panel->AnchoredPosition().y});
-    EventTriggerListener::Get(*m_view.mask).onClick = [this](host::Node&) { ClosePanel(); };
+    OnClick(*m_view.mask, {this, [this] { ClosePanel(); }});
     m_chatDialogueList.Init(*m_view.chatList);
     m_systemInfoList.Init(*m_view.systemList);
     InitInput();
@@ -70,9 +70,10 @@ void UIQuickMessagePanel::InitTabs()
 {
     const auto init = [this](const LabeledButton& tab, std::string_view title, host::ScrollView& list) {
         tab.label->SetText(GetText(title));
-        OnRelease(*tab.root, [this, &list](bool isInside) {
+        const auto select = [this, &list](bool isInside) {
             if (isInside) SelectTab(list);
-        });
+        };
+        OnRelease(*tab.root, {this, select});
     };
     init(m_view.quickTab, "LR762", *m_view.quickList);
     init(m_view.chatTab, "LR763", *m_view.chatList);
@@ -90,10 +91,11 @@ void UIQuickMessagePanel::InitInput()
         if (icon) icon->SetActive(isShown);
     };
     SetChatTarget(FriendSide);
-    OnRelease(*m_view.target.root, [this](bool isInside) {
+    const auto switchTarget = [this](bool isInside) {
         if (isInside) SetChatTarget(m_chatTargetType == All ? FriendSide : All);
         m_view.input->Focus();
-    });
+    };
+    OnRelease(*m_view.target.root, {this, switchTarget});
 }
 
 void UIQuickMessagePanel::InitQuickSignalScrollRect()
@@ -102,8 +104,8 @@ void UIQuickMessagePanel::InitQuickSignalScrollRect()
         host::Node& item = m_view.quickItem->Clone(m_view.quickItem->Parent());
         item.SetActive(true);
         ChildOf<host::Text>(item, "Text").SetText(GetText(message->iName));
-        PointClickListener::Get(item).onClick =
-            [this, id = static_cast<int>(message->uiTypeID)](host::Node&) { OnQuickMsgItemClick(id); };
+        PointClickListener::Get(item).onClick = {
+            this, [this, id = static_cast<int>(message->uiTypeID)](host::Node&) { OnQuickMsgItemClick(id); }};
     }
 }
 

@@ -88,6 +88,12 @@ private:
     std::array<bool, kSwitches> m_isOn;
 };
 
+/// Calls a handler at each click on a node.
+inline void OnClick(host::Node& node, const Handler<>& act)
+{
+    EventTriggerListener::Get(node).onClick = [act](host::Node&) { act(); };
+}
+
 /// Handles only clicks: a drag that starts on it still scrolls the list around it.
 class PointClickListener : public host::Component, public host::PointerClickHandler
 {

@@ -16,6 +16,7 @@
 #include "tests/support/RunTest.h"
 #include "tests/support/RunningMatch.h"
 #include "town/movement/Steps.h"
+#include "ui/touch/EventTriggerListener.h"
 #include "ui/touch/UITouchTipsPanel.h"
 #include "ui/windows/UIConfig.h"
 
@@ -123,6 +124,23 @@ TEST_F(MatchWindowsTest, EveryWindowBindsToItsTemplate)
     EXPECT_EQ(client.Errors(), "");
     for (const host::LogEntry& entry : host::EngineLog::Entries())
         EXPECT_EQ(entry.text.find("lacks the component"), std::string::npos) << entry.text;
+}
+
+TEST_F(MatchWindowsTest, AButtonThatScriptsKeepDoesNothingAfterItsWindow)
+{
+    GeDataMgr::Instance().Race.SetRaceMapID(0x4D303033);
+    UISystem system;
+    Prepare(system);
+    system.AddPanels(PanelLayer::Back, MatchWindows::Instance().Classes());
+    system.InitAllUI();
+    host::Node& kept = host::Node::Create("Kept");
+    for (auto* listener : Ui().GetUIRootObject()->GetAllInChildren<EventTriggerListener>(true))
+        listener->Owner().SetParent(&kept);
+    system.Finialize();
+    client.RunFrames(1); // frees the windows
+    for (auto* listener : kept.GetAllInChildren<EventTriggerListener>(true))
+        listener->onClick(listener->Owner());
+    EXPECT_EQ(client.Errors(), "");
 }
 
 TEST_F(MatchWindowsTest, AMatchsWindowsAreBuiltOverFramesUpdatedAndGone)
