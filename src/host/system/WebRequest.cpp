@@ -84,6 +84,16 @@ public:
         Set(CURLOPT_NOPROGRESS, 0L);
     }
 
+    /// For files of any size: the transfer lasts as long as they arrive.
+    void EndOnlyWhenStalled()
+    {
+        constexpr long kSeconds = 30, kBytesPerSecond = 100;
+        Set(CURLOPT_TIMEOUT_MS, 0L);
+        Set(CURLOPT_CONNECTTIMEOUT, kSeconds);
+        Set(CURLOPT_LOW_SPEED_TIME, kSeconds);
+        Set(CURLOPT_LOW_SPEED_LIMIT, kBytesPerSecond);
+    }
+
     /// 0 without a complete answer.
     int StatusOf(CURLcode result) const
     {
@@ -293,6 +303,7 @@ void WebRequest::EndTransfer()
 std::string WebRequest::GetNow(const std::string& url, std::stop_token stop)
 {
     Transfer transfer({url});
+    transfer.EndOnlyWhenStalled();
     transfer.SetStop(std::move(stop));
     std::string answer = transfer.Perform();
     const int status = transfer.StatusOf(CURLE_OK);
