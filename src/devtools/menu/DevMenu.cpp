@@ -42,7 +42,7 @@ void ToggleConsole() { need(host::Scenes::FindFirst<UIDebugConsolePanel>(), "con
 
 struct Tool
 {
-    const char* name;          // also the label of its button, if it can be opened
+    const char* name;          // also that of its button in UI/UICommon/DevMenu, if it can be opened
     void (*start)() = nullptr; // called once, when the menu is started
     void (*open)() = nullptr;
 };
