@@ -193,7 +193,7 @@ Bool32 SendDataFromLua(int32_t link, int32_t number, const void* data, int32_t s
     const uint8_t* command = data;
     if (link != NET_RACESERVER || number != CMD_CR_RACECMD || size < 5) return 0;
     if (command[3] >> 1 == SRC_LOAD && command[4] == 100) step = Start;
-    if (command[3] >> 1 == SRC_HERO_DIRECT_MOVE) {
+    if (step == Run && command[3] >> 1 == SRC_HERO_DIRECT_MOVE) {
         float direction;
         memcpy(&direction, command + 4, sizeof direction);
         Walk(direction);
