@@ -1684,12 +1684,37 @@ TEST(NativeMatch, IsKeptToTheSecondWhenTheClientIsKilled)
         FinilizeRace();
         EXPECT_FALSE(std::filesystem::exists(file + ".kept")) << "the player has left on purpose";
     }
-    std::ofstream(file + "2.kept", std::ios::app) << "99 0 0000"; // a line that was cut off
-    FakeClient restarted;
-    restarted.Connect(0, "continue " + file + "2");
-    restarted.RunFrames(1);
-    EXPECT_EQ(GetServerModle_GetCurFrameCount(), 91);
-    EXPECT_LT(Distance(restarted.Hero().position, place), 1);
+    for (const int frame : {91, 121}) {
+        std::ofstream(file + "2.kept", std::ios::app) << "99 0 0000"; // a line that was cut off
+        FakeClient restarted;
+        restarted.Connect(0, "continue " + file + "2");
+        restarted.RunFrames(1);
+        EXPECT_EQ(GetServerModle_GetCurFrameCount(), frame);
+        EXPECT_LT(Distance(restarted.Hero().position, place), 1);
+        restarted.RunFrames(30);
+        std::filesystem::copy_file(file + "2.kept", file + ".kept");
+        FinilizeRace();
+        std::filesystem::rename(file + ".kept", file + "2.kept");
+    }
+    std::filesystem::remove(file + "2.kept");
+}
+
+TEST(NativeMatch, LeavesAnOlderOneThatWaitsAlone)
+{
+    const std::string file = std::filesystem::temp_directory_path() / ("older-" + std::to_string(getpid()));
+    {
+        FakeClient client;
+        client.ConnectToOwn("seat 1 U101 You\nrecord " + file);
+        client.RunFrames(10);
+    }
+    FakeClient client;
+    client.ConnectToOwn("seat 1 U102 You\nrecord " + file);
+    client.RunFrames(40);
+    FinilizeRace();
+    Disconnect(NET_RACESERVER);
+    client.Connect(0, "continue " + file);
+    client.RunFrames(1);
+    EXPECT_EQ(client.Hero().data.iUnitTypeID, String2ID("U101"));
     FinilizeRace();
 }
 
@@ -1698,7 +1723,7 @@ TEST(NativeMatch, AFileThatClaimsTooMuchIsRefused)
     const std::string file = std::filesystem::temp_directory_path() / ("claims-" + std::to_string(getpid()));
     const std::string setup = std::string(kEmptyBattlefield) + "seat 1 U101 You\n";
     for (const char* claim : {"commands 2000000000", "commands 524288", "commands -1", "commands 9\n1 -1 00",
-                              "commands 9\n1 1 00"}) {
+                              "commands 9\n1 1 00", "commands 9\n524288 0 00"}) {
         SCOPED_TRACE(claim);
         std::ofstream(file + ".kept") << setup << claim << '\n';
         FakeClient client;
