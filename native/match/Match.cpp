@@ -121,7 +121,7 @@ void Match::Begin(std::shared_ptr<const Battlefield> field, const Rows& rows)
     if (m_kind == Kind::Live) ObeyRecording();
     if (m_isGivenUp) return;
     guarded("match", [&] { // the client may be killed
-        // An older match that still waits for the player is only replaced when this one is left.
+        // An older match that still waits for the player stays until this one has to wait too.
         if (m_kind == Kind::Continued || !std::filesystem::exists(KeptFile(setup.recordingFile))) Keep();
     });
 }

@@ -77,7 +77,7 @@ private:
     Recording m_recording;
     const Kind m_kind;
     size_t m_nextCommand = 0; // in the recording
-    std::ofstream m_kept;     // open while this match has a file beside its recording
+    std::ofstream m_kept;     // open once the file beside the recording is this match's
 
     bool m_isLoaded = false, m_isOver = false, m_isGivenUp = false;
     bool m_isAway = false, m_isRejoining = false;
