@@ -90,13 +90,16 @@ void RecycledList::ShowRows()
         TakeRows(first, end);
         isSettled = true;
         for (const Row& row : m_rows) {
-            if (!row.rect || row.index >= Count()) continue; // ended while the rows were filled
+            if (row.index >= Count()) { // the list was shortened while its rows were filled
+                isSettled = false;
+                break;
+            }
             if (const float change = Measure(row); change != 0) {
                 isSettled = false;
                 // The visible rows keep their place when a row above them is higher than assumed.
                 if (top < Scrolled()) ShiftContent({0, change});
             }
-            row.rect->SetFromEdge(Axis::Vertical, true, top, HeightOf(row.index));
+            if (row.rect) row.rect->SetFromEdge(Axis::Vertical, true, top, HeightOf(row.index));
             top += HeightOf(row.index) + spacing;
         }
     }
@@ -146,6 +149,7 @@ RectTransform& RecycledList::NewRow()
 /// Measures the height of a row, and returns how much higher it is than assumed.
 float RecycledList::Measure(const Row& row)
 {
+    if (!row.rect) return 0; // destroyed while the rows were filled
     RebuildLayout(*row.rect);
     const float change = row.rect->Size().y - HeightOf(row.index);
     HeightOf(row.index) += change;

@@ -161,6 +161,25 @@ TEST_F(RecycledListTest, MakesRowsAnewThatWereDestroyed)
     EXPECT_EQ(Rows(), "0+6 0..100");
 }
 
+TEST_F(RecycledListTest, StaysInOrderWhenRowsEndWhileTheyAreFilled)
+{
+    const auto show = list.fill;
+    list.fill = [&](Node& row, int index) {
+        show(row, index);
+        if (index == 2) row.Destroy();
+    };
+    list.SetCount(1000);
+    Host::Step(0.02);
+    EXPECT_EQ(Rows(), "0+6 0..100"); // the others keep their places
+
+    list.fill = [&](Node& row, int index) {
+        show(row, index);
+        if (index == 4) list.SetCount(2);
+    };
+    list.Refill();
+    EXPECT_EQ(Rows(), "0+2 0..40");
+}
+
 TEST_F(RecycledListTest, MeasuresRowsThatWereFilledWhileItWasHidden)
 {
     node.SetActive(false);
