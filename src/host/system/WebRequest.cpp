@@ -84,14 +84,14 @@ public:
         Set(CURLOPT_NOPROGRESS, 0L);
     }
 
-    /// For files of any size: the transfer lasts as long as they arrive.
+    /// Lets the transfer last until nothing has come for 30 seconds.
     void EndOnlyWhenStalled()
     {
-        constexpr long kSeconds = 30, kBytesPerSecond = 100;
+        constexpr long kSeconds = 30;
         Set(CURLOPT_TIMEOUT_MS, 0L);
         Set(CURLOPT_CONNECTTIMEOUT, kSeconds);
         Set(CURLOPT_LOW_SPEED_TIME, kSeconds);
-        Set(CURLOPT_LOW_SPEED_LIMIT, kBytesPerSecond);
+        Set(CURLOPT_LOW_SPEED_LIMIT, 1L); // bytes a second
     }
 
     /// 0 without a complete answer.
