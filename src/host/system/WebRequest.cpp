@@ -49,7 +49,6 @@ public:
         Set(CURLOPT_MAXREDIRS, static_cast<long>(asked.maxRedirects));
         Set(CURLOPT_NOSIGNAL, 1L);   // threads use it too
         Set(CURLOPT_QUICK_EXIT, 1L); // otherwise the end of a transfer waits for a silent name server
-        Set(CURLOPT_TIMEOUT_MS, static_cast<long>(asked.timeOutMilliseconds));
         Set(CURLOPT_ERRORBUFFER, m_error);
         Set(CURLOPT_WRITEFUNCTION, &Collect);
         Set(CURLOPT_WRITEDATA, this);
@@ -57,6 +56,7 @@ public:
         Set(CURLOPT_HEADERDATA, this);
         Set(CURLOPT_PREREQFUNCTION, &CheckScheme);
         Set(CURLOPT_PREREQDATA, this);
+        SetTimeOut(asked.timeOutMilliseconds);
         SetMethodAndBody(asked);
         SetHeaders(asked);
     }
@@ -82,16 +82,6 @@ public:
         Set(CURLOPT_XFERINFOFUNCTION, &CheckStop);
         Set(CURLOPT_XFERINFODATA, this);
         Set(CURLOPT_NOPROGRESS, 0L);
-    }
-
-    /// For files of any size: the transfer lasts as long as they arrive.
-    void EndOnlyWhenStalled()
-    {
-        constexpr long kSeconds = 30, kBytesPerSecond = 100;
-        Set(CURLOPT_TIMEOUT_MS, 0L);
-        Set(CURLOPT_CONNECTTIMEOUT, kSeconds);
-        Set(CURLOPT_LOW_SPEED_TIME, kSeconds);
-        Set(CURLOPT_LOW_SPEED_LIMIT, kBytesPerSecond);
     }
 
     /// 0 without a complete answer.
@@ -126,6 +116,15 @@ private:
     void Set(CURLoption option, Value value)
     {
         curl_easy_setopt(Handle(), option, value);
+    }
+
+    void SetTimeOut(int milliseconds)
+    {
+        constexpr long kSilence = 30; // seconds
+        if (milliseconds > 0) return Set(CURLOPT_TIMEOUT_MS, static_cast<long>(milliseconds));
+        Set(CURLOPT_CONNECTTIMEOUT, kSilence);
+        Set(CURLOPT_LOW_SPEED_TIME, kSilence);
+        Set(CURLOPT_LOW_SPEED_LIMIT, 1L); // bytes a second
     }
 
     void SetMethodAndBody(const WebQuery& asked)
@@ -303,7 +302,6 @@ void WebRequest::EndTransfer()
 std::string WebRequest::GetNow(const std::string& url, std::stop_token stop)
 {
     Transfer transfer({url});
-    transfer.EndOnlyWhenStalled();
     transfer.SetStop(std::move(stop));
     std::string answer = transfer.Perform();
     const int status = transfer.StatusOf(CURLE_OK);

@@ -35,7 +35,7 @@ struct WebQuery
     std::optional<std::string> body = {}; // plain bytes, unless a header sets another type
     int maxRedirects = 8; // none from https to http; with 0, the redirect itself is the answer
     size_t maxAnswerBytes = 256 << 20;
-    int timeOutMilliseconds = 30000;
+    int timeOutMilliseconds = 0; // of the whole transfer; 0 ends it when nothing has come for 30 seconds
 };
 
 /// An HTTP request that runs in the background. Routines wait for it with Wait::Until.

@@ -76,6 +76,14 @@ TEST(WebRequest, GivesUpOnEndlessRedirectsAndHugeAnswers)
     EXPECT_EQ(huge->Status(), 0);
 }
 
+TEST(WebRequest, ATimeOutEndsWhatNobodyAnswers)
+{
+    const TestServer silent({});
+    const auto start = std::chrono::steady_clock::now();
+    EXPECT_THROW(WebRequest::PostNow(silent.url, 100, {}), Error);
+    EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(10));
+}
+
 TEST(WebRequest, OnlyAWholeFileIsOne)
 {
     std::string endless = "HTTP/1.1 200 OK\r\nTransfer-Encoding: chunked\r\n\r\n3\r\nabc\r\n0\r\n";
