@@ -38,9 +38,9 @@ endif()
 function(precompile name)
   set(file ${CMAKE_BINARY_DIR}/${name}.pch)
   list(TRANSFORM ARGN PREPEND --include= OUTPUT_VARIABLE headers)
-  separate_arguments(given UNIX_COMMAND "${CMAKE_CXX_FLAGS}") # the environment's CXXFLAGS
+  separate_arguments(given UNIX_COMMAND "${CMAKE_CXX_COMPILER_ARG1} ${CMAKE_CXX_FLAGS}") # the environment's CXX and CXXFLAGS
   add_custom_command(OUTPUT ${file} DEPFILE ${file}.d WORKING_DIRECTORY /
-    COMMAND ${CMAKE_CXX_COMPILER} -std=c++20 ${given} ${flags} ${${name}_flags} ${headers}
+    COMMAND ${CMAKE_CXX_COMPILER} ${given} ${flags} ${${name}_flags} -std=c++20 ${headers}
             -fpch-instantiate-templates -Xclang -fno-pch-timestamp -MD -MF ${file}.d -x c++-header - -o ${file}
             < /dev/null VERBATIM)
   add_custom_target(${name} DEPENDS ${file})

@@ -17,8 +17,12 @@ find_package(pugixml REQUIRED)
 pkg_check_modules(MINIZIP REQUIRED IMPORTED_TARGET minizip)
 set(LIBRARIES_core pugixml::pugixml PkgConfig::MINIZIP)
 
-# The library's own generated code, which the benchmark of the tables measures itself against.
+# Protobuf's headers accept only the code of the compiler that came with them.
+find_path(Protobuf_INCLUDE_DIR google/protobuf/service.h)
+find_program(Protobuf_PROTOC_EXECUTABLE protoc PATHS ${Protobuf_INCLUDE_DIR}/../bin NO_DEFAULT_PATH)
 find_package(Protobuf REQUIRED)
+
+# The library's own generated code, which the benchmark of the tables measures itself against.
 add_library(reference_tables STATIC EXCLUDE_FROM_ALL bench/tables/skill.proto)
 protobuf_generate(TARGET reference_tables)
 target_include_directories(reference_tables PUBLIC ${CMAKE_CURRENT_BINARY_DIR})
