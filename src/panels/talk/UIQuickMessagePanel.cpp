@@ -27,9 +27,10 @@ constexpr Color kSelectedColor{1, 1, 1, 1}, kUnselectedColor{0.5f, 0.5f, 0.5f, 1
 /// Calls the handler at each release of the button, with whether the finger was still on it.
 void OnRelease(host::Node& button, Handler<bool> handler)
 {
-    EventTriggerListener::Get(button).onUp = [&button, handler](host::PointerEvent& event) {
+    const auto tell = [&button, handler](host::PointerEvent& event) {
         handler(!event.isCancelled && button.GetRect()->ContainsScreenPoint(event.position));
     };
+    EventTriggerListener::Get(button).onUp = {&button, tell};
 }
 
 /// Whether a finger or the mouse has pressed the button in this frame.

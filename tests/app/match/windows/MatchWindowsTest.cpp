@@ -6,6 +6,7 @@
 #include "devtools/tour/Sight.h"
 #include "feed/FeedServices.h"
 #include "feed/model/GeDataMgr.h"
+#include "host/controls/Button.h"
 #include "host/system/Input.h"
 #include "hud/minimap/UIMinimap.h"
 #include "hud/status/HubRules.h"
@@ -134,12 +135,26 @@ TEST_F(MatchWindowsTest, AButtonThatScriptsKeepDoesNothingAfterItsWindow)
     system.AddPanels(PanelLayer::Back, MatchWindows::Instance().Classes());
     system.InitAllUI();
     host::Node& kept = host::Node::Create("Kept");
-    for (auto* listener : Ui().GetUIRootObject()->GetAllInChildren<EventTriggerListener>(true))
-        listener->Owner().SetParent(&kept);
+    std::vector<Handler<host::PointerEvent&>> releases;
+    for (auto* control : Ui().GetUIRootObject()->GetAllInChildren<host::Component>(true)) {
+        if (auto* listener = dynamic_cast<EventTriggerListener*>(control)) releases.push_back(listener->onUp);
+        // Scripts make windows with Buttons, whose handlers log what they miss.
+        if (dynamic_cast<host::PointerClickHandler*>(control) && !dynamic_cast<host::Button*>(control))
+            control->Owner().SetParent(&kept);
+    }
     system.Finialize();
     client.RunFrames(1); // frees the windows
-    for (auto* listener : kept.GetAllInChildren<EventTriggerListener>(true))
-        listener->onClick(listener->Owner());
+    host::PointerEvent touch;
+    for (host::Node* button : kept.Children()) {
+        button->SetActive(true);
+        host::Send<host::PointerDownHandler>(*button, touch);
+        host::Send<host::PointerUpHandler>(*button, touch);
+        host::Send<host::PointerClickHandler>(*button, touch);
+    }
+    kept.Destroy();
+    client.RunFrames(1);
+    for (const auto& release : releases)
+        release(touch);
     EXPECT_EQ(client.Errors(), "");
 }
 
