@@ -62,7 +62,7 @@ void UIMinimap::OnInit()
     m_bigSettingsPlace = m_view.settings->GetRect().AnchoredPosition();
     m_view.settings->onClick.Add(bind<&M::OpenGameSettingUI>(this));
     m_view.zoom.button->onClick.Add(bind<&M::UpdateMapMode>(this));
-    OnClick(*m_view.maskEvent, {this, [this] { UpdateMapMode(); }});
+    OnClick(*m_view.maskEvent, bind<&M::UpdateMapMode>(this));
     m_view.settings->Owner().SetActive(!RaceData().IsWatching());
     m_view.zoom.button->Owner().SetActive(!RaceData().IsWatching());
     SetMapMode(m_mapMode);
