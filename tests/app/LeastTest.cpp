@@ -1,9 +1,11 @@
 #include "app/FrameLoop.h"
+#include "controls/sticks/GameJoyUI.h"
 #include "host/system/Gamepad.h"
 #include "match/registry/MatchUnits.h"
 #include "match/units/GeUnit.h"
 #include "tables/lookup/TableIndexes.h"
 #include "tests/support/RunningClient.h"
+#include "ui/windows/UIManager.h"
 
 #include <gtest/gtest.h>
 
@@ -26,10 +28,14 @@ TEST(Least, ScriptsLetTheHeroWalk)
     if (library) fs::copy(library, Files::persistent);
 
     ASSERT_TRUE(client.Start()) << client.Errors();
-    host::Gamepad::Instance().deviceStick = Vector2{1, 0}; // pushed while the match loads, too
+    host::Gamepad::Instance().deviceStick = Vector2{1, 0}; // pushed while the match loads
     ASSERT_TRUE(client.RunUntil([] { return ControlledUnit(); }, 100000)) << client.Errors();
     EXPECT_TRUE(GetHeroSkinConfigTableByIndex(101)); // these scripts make the tables' indexes themselves
+    host::Gamepad::Instance().deviceStick.reset();
+    client.RunFrames(1);
     const float start = ControlledUnit()->GetDisplayX();
+    const host::Node& stick = *RaceUI<GameJoyUI>()->FindChild("BackStick");
+    host::Input::PressPointer(0, stick.GetRect()->ScreenBounds().Center() + Vector2{60, 0});
     EXPECT_TRUE(client.RunUntil([=] { return ControlledUnit()->GetDisplayX() > start + 100; }, 100000));
 
     if (library) { // the least one connects each time to a new match
