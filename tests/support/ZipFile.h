@@ -1,8 +1,8 @@
 #pragma once
 
 #include <map>
+#include <minizip/zip.h>
 #include <string>
-#include <zip.h>
 
 namespace zolt {
 

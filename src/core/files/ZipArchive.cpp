@@ -4,7 +4,7 @@
 
 #include <array>
 #include <cstdio>
-#include <unzip.h>
+#include <minizip/unzip.h>
 
 namespace zolt {
 
