@@ -82,7 +82,11 @@ std::shared_ptr<FontFace> FontFace::FindInstalled(const std::string& family)
     const Pattern wanted(FcPatternBuild(nullptr, FC_FAMILY, FcTypeString, family.c_str(), nullptr),
                          FcPatternDestroy);
     FcConfigSubstitute(InstalledFonts(), wanted.get(), FcMatchPattern);
+#if FC_VERSION >= 21700 // the other function would load the settings again, and never free them
+    FcConfigSetDefaultSubstitute(InstalledFonts(), wanted.get());
+#else
     FcDefaultSubstitute(wanted.get());
+#endif
     FcResult result = FcResultNoMatch;
     const Pattern found(FcFontMatch(InstalledFonts(), wanted.get(), &result), FcPatternDestroy);
     FcChar8* file = nullptr;
