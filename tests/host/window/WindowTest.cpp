@@ -8,6 +8,18 @@
 #include <gtest/gtest.h>
 
 #include <cstring>
+#include <deque>
+
+/// What the window reads before the system's events. The SDL of newer systems takes no texts from programs.
+static std::deque<SDL_Event> upcoming;
+
+int SDL_PollEvent(SDL_Event* event)
+{
+    if (upcoming.empty()) return SDL_WaitEventTimeout(event, 0);
+    *event = upcoming.front();
+    upcoming.pop_front();
+    return 1;
+}
 
 namespace zolt::host {
 namespace {
@@ -24,10 +36,9 @@ struct WindowTest : testing::Test
 
     /// What a component sees in the next frame, when the events have come.
     template<class Look>
-    void After(std::vector<SDL_Event> events, Look look)
+    void After(std::deque<SDL_Event> events, Look look)
     {
-        for (SDL_Event& event : events)
-            SDL_PushEvent(&event);
+        upcoming = std::move(events);
         Host::OnStage(Host::Stage::Layout, Handler<>([look, isNew = true]() mutable {
                           if (std::exchange(isNew, false)) look();
                       }));
