@@ -20,7 +20,7 @@ public:
     bool bEnable = false;
     bool bIsXiaoJiActive() const { return bEnable && m_isXiaoJiActive && IsOffered(); }
 
-    /// Connects the first gamepad, now or as soon as there is one.
+    /// Connects all gamepads, now or as soon as there are any.
     void ConnectXiaoJi();
     void RequestPermission();
 

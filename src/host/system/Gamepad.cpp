@@ -6,7 +6,7 @@ namespace zolt::host {
 
 namespace {
 
-constexpr float kDeadZone = 0.2f; // a released stick never rests exactly in the middle
+constexpr float kDeadZone = 0.25f; // a released stick never rests exactly in the middle
 
 float Push(char letter, Key arrow) { return Input::IsHeld(Key{letter}) || Input::IsHeld(arrow) ? 1 : 0; }
 

@@ -12,8 +12,8 @@ namespace zolt::host {
 class Gamepad : public Singleton<Gamepad>
 {
 public:
-    /// While this is true, the window connects to the first gamepad that it finds, also to one that is
-    /// plugged in later.
+    /// While this is true, the window connects to all gamepads, also to those that are plugged in
+    /// later.
     bool isOn = false;
     bool hasKeyboard = false;
     /// The position of a real gamepad's left stick; empty without a gamepad.

@@ -8,7 +8,7 @@ namespace zolt::host {
 
 GamepadReader::~GamepadReader()
 {
-    m_controller.reset();
+    m_pads.clear();
     if (m_hasControllers) SDL_QuitSubSystem(SDL_INIT_GAMECONTROLLER);
 }
 
@@ -17,23 +17,31 @@ void GamepadReader::Update()
     Gamepad& gamepad = Gamepad::Instance();
     gamepad.hasKeyboard = true;
     gamepad.deviceStick.reset();
-    if (m_controller && !(gamepad.isOn && SDL_GameControllerGetAttached(m_controller.get())))
-        m_controller.reset();
-    if (gamepad.isOn && !m_controller) Connect();
-    if (!m_controller) return;
-    const auto axis = [this](SDL_GameControllerAxis which) {
-        return static_cast<float>(SDL_GameControllerGetAxis(m_controller.get(), which)) /
-               -SDL_JOYSTICK_AXIS_MIN;
-    };
-    gamepad.deviceStick = {axis(SDL_CONTROLLER_AXIS_LEFTX), -axis(SDL_CONTROLLER_AXIS_LEFTY)};
+    if (!gamepad.isOn) return;
+    std::erase_if(m_pads,
+                  [](const Pad& pad) { return !SDL_GameControllerGetAttached(pad.controller.get()); });
+    Connect();
+    for (Pad& pad : m_pads) {
+        const auto axis = [&](SDL_GameControllerAxis which) {
+            return static_cast<float>(SDL_GameControllerGetAxis(pad.controller.get(), which)) /
+                   -SDL_JOYSTICK_AXIS_MIN;
+        };
+        const Vector2 stick{axis(SDL_CONTROLLER_AXIS_LEFTX), -axis(SDL_CONTROLLER_AXIS_LEFTY)};
+        pad.hasRested = pad.hasRested || Length(stick) < 0.5f;
+        if (pad.hasRested && Length(stick) >= Length(gamepad.deviceStick.value_or(Vector2())))
+            gamepad.deviceStick = stick;
+    }
 }
 
 void GamepadReader::Connect()
 {
     if (!std::exchange(m_hasStarted, true))
         m_hasControllers = SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER) == 0;
-    for (int i = 0; m_hasControllers && i < SDL_NumJoysticks() && !m_controller; ++i)
-        if (SDL_IsGameController(i)) m_controller.reset(SDL_GameControllerOpen(i));
+    for (int i = 0; m_hasControllers && i < SDL_NumJoysticks(); ++i) {
+        if (SDL_GameControllerFromInstanceID(SDL_JoystickGetDeviceInstanceID(i))) continue;
+        if (Controller controller{SDL_GameControllerOpen(i), SDL_GameControllerClose})
+            m_pads.push_back({std::move(controller)});
+    }
 }
 
 } // namespace zolt::host

@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include <memory>
+#include <vector>
 
 namespace zolt::host {
 
@@ -18,12 +19,20 @@ public:
     void Update();
 
 private:
+    using Controller = std::unique_ptr<SDL_GameController, void (*)(SDL_GameController*)>;
+    struct Pad
+    {
+        Controller controller;
+        // Many gamepads report a corner until they are first touched, and some keyboards that count as
+        // gamepads always do.
+        bool hasRested = false;
+    };
+
     void Connect();
 
     bool m_hasStarted = false;
     bool m_hasControllers = false; // the system supports them
-    std::unique_ptr<SDL_GameController, void (*)(SDL_GameController*)> m_controller{nullptr,
-                                                                                    SDL_GameControllerClose};
+    std::vector<Pad> m_pads;
 };
 
 } // namespace zolt::host

@@ -21,10 +21,15 @@ TEST(GamepadReader, FollowsAGamepadThatComesAndGoes)
                                                      SDL_CONTROLLER_AXIS_MAX, SDL_CONTROLLER_BUTTON_MAX, 0);
         ASSERT_GE(device, 0) << SDL_GetError();
         SDL_Joystick* joystick = SDL_JoystickOpen(device);
-        SDL_JoystickSetVirtualAxis(joystick, SDL_CONTROLLER_AXIS_LEFTY, SDL_JOYSTICK_AXIS_MIN);
-        reader.Update();
-        SDL_JoystickUpdate();
-        reader.Update();
+        const auto tilt = [&](int16_t y) {
+            SDL_JoystickSetVirtualAxis(joystick, SDL_CONTROLLER_AXIS_LEFTY, y);
+            SDL_JoystickUpdate();
+            reader.Update();
+        };
+        tilt(SDL_JOYSTICK_AXIS_MIN);
+        EXPECT_FALSE(gamepad.deviceStick) << "nobody has touched it yet";
+        tilt(0);
+        tilt(SDL_JOYSTICK_AXIS_MIN);
         ASSERT_TRUE(gamepad.deviceStick);
         EXPECT_EQ(gamepad.LeftStick(), (Vector2{0, 1}));
 
