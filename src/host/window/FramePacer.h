@@ -6,14 +6,14 @@
 
 namespace zolt::host {
 
-/// For how many refreshes of the display each frame is shown: as many as a frame lasts if that is a whole
-/// number, so that all frames are visible equally long, and otherwise one. Both rates are per second; an
-/// unknown display rate is 0.
+/// For how many refreshes of the display each frame is shown: on a usual display as many as a frame lasts, so
+/// that all frames are visible equally long. Others get one: on a fast display a refresh more or less is
+/// hardly visible, and XWayland, which counts only 60 a second, would halve the frame rate. Both rates are
+/// per second; an unknown display rate is 0.
 inline int SwapInterval(int displayRate, int frameRate)
 {
-    const int pictures = (displayRate + frameRate / 2) / frameRate;
-    const bool isMultiple = std::abs(displayRate - pictures * frameRate) <= 1; // 59 stands for 59.94
-    return isMultiple ? std::max(pictures, 1) : 1;
+    const bool isUsual = std::abs(displayRate - 60) <= 1; // 59 stands for 59.94
+    return isUsual ? std::max(60 / frameRate, 1) : 1;
 }
 
 /// Computes when frames are due. It keeps a regular beat, so that waking up late or waiting for the display
