@@ -31,8 +31,14 @@ SystemWindow OpenWindow(const Window::Settings& settings)
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     constexpr uint32_t kFlags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+    constexpr int kTitleBar = 40; // roughly; desktops differ
+    SDL_Rect room{};
+    SDL_GetDisplayUsableBounds(0, &room);
+    const bool fits =
+        settings.isHidden || (settings.width <= room.w && settings.height + kTitleBar <= room.h);
     SystemWindow window(SDL_CreateWindow(settings.title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-                                         settings.width, settings.height, kFlags),
+                                         settings.width, settings.height,
+                                         fits ? kFlags : kFlags | SDL_WINDOW_MAXIMIZED),
                         SDL_DestroyWindow);
     if (!window) Fail("no window");
     return window;
@@ -99,8 +105,9 @@ Window::Window(const Settings& settings) : showsFrames(!settings.isHidden)
     const DriverLeaks ignored{};
     m_system = std::make_unique<System>(settings);
     SDL_GL_GetDrawableSize(m_system->window.get(), &thisDevice.screenWidth, &thisDevice.screenHeight);
-    SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(m_system->window.get()), &thisDevice.dotsPerInch, nullptr,
-                      nullptr);
+    float& density = thisDevice.dotsPerInch;
+    SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(m_system->window.get()), &density, nullptr, nullptr);
+    if (density > 1000) density = 0; // many televisions claim to be 16 mm wide
     Host::OnStage(Host::Stage::Input, bind<&Window::TakeEvents>(this));
     Host::OnStage(Host::Stage::Draw, bind<&Window::EndFrame>(this));
     readScreen = [this] {
