@@ -140,7 +140,10 @@ void Match::RunFrame()
 {
     if (IsReplay()) ObeyRecording();
     m_world->Step();
-    if (m_kept.is_open() && m_world->Frame() % (1000 / kFrame) == 0) Command({}); // writes the time
+    if (m_kept.is_open() && m_world->Frame() % (1000 / kFrame) == 0) {
+        Command({});    // records the time
+        m_kept.flush(); // no more often, because each time may wait for a busy disk
+    }
     std::vector<Director::Message> messages = m_director->Step();
     if (m_isAway) return m_show->MissFrame();
     m_show->ShowFrame();
@@ -198,7 +201,7 @@ void Match::Command(std::span<const uint8_t> command)
     const int seat = m_recording.setup.localSeat;
     const int frame = m_world ? m_world->Frame() : m_recording.frames; // where the match will begin
     m_recording.commands.push_back({frame, seat, {command.begin(), command.end()}});
-    if (m_kept.is_open()) m_kept << m_recording.commands.back().Line() << std::flush;
+    if (m_kept.is_open()) m_kept << m_recording.commands.back().Line();
     if (!m_world) return;
     Obey(seat, command);
 
