@@ -23,6 +23,7 @@ namespace zolt::host {
 namespace {
 
 constexpr float kLoudest = 4;
+constexpr double kLongestDelay = 0.5; // seconds; a device that is further behind the frames stands still
 
 /// The scene's z points away from the viewer, OpenAL's towards.
 std::array<float, 3> PlaceOf(Vector3 position) { return {position.x, position.y, -position.z}; }
@@ -106,6 +107,7 @@ public:
     {
         if (m_buffer && (m_number != instance.number || IsOver(instance))) Silence();
         if (!instance.IsLive() || !instance.event->Samples()) return;
+        m_lastLive = Clock::realtime;
 
         alSourcef(m_source.name, AL_GAIN, std::clamp(instance.Gain(), 0.f, kLoudest));
         alSourcefv(m_source.name, AL_POSITION,
@@ -122,11 +124,13 @@ public:
     bool Plays(ALuint buffer) const { return m_buffer == buffer; }
 
 private:
-    /// The device plays a little later than the frames, so a finished sound is left to end by itself.
+    /// The device plays a little later than the frames, so a finished sound is left to end by itself. But
+    /// not while the device stands still: all sounds of that time would be heard at once when it goes on.
     bool IsOver(const EventInstance& instance) const
     {
         if (instance.state != EventInstance::State::Finished) return !instance.IsLive();
-        return ValueOf(m_source.name, AL_SOURCE_STATE) != AL_PLAYING;
+        return ValueOf(m_source.name, AL_SOURCE_STATE) != AL_PLAYING ||
+               Clock::realtime > m_lastLive + kLongestDelay;
     }
 
     void Take(const EventInstance& instance, ALuint buffer)
@@ -154,6 +158,7 @@ private:
     Source m_source;
     uint64_t m_number = 0;
     ALuint m_buffer = 0;
+    double m_lastLive = 0;
     bool m_isNew = false;
     bool m_isPaused = false;
 };

@@ -143,6 +143,17 @@ TEST_F(SoundTest, PlaysASoundFileOnceToItsEnd)
     EXPECT_FALSE(alIsBuffer(kFirstCopy));
 }
 
+TEST_F(SoundTest, IsNotHeardLateWhenTheDeviceStoodStill)
+{
+    Load("instrument bell { ring = 0.2 }\nevent event:/ding { beat = 0.1, bell = A4 }");
+    Start("event:/ding");
+    for (int frame = 0; frame < 20; ++frame) { // the device takes no samples
+        Host::Step(0.05);
+        studio.Update(0.05f);
+    }
+    EXPECT_LT(Listen().Both(), kSilent);
+}
+
 TEST_F(SoundTest, DecodesOggVorbis)
 {
     // A quarter of a second at 8000 samples a second, with a tone on the left.
