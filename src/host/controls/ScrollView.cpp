@@ -137,7 +137,7 @@ void ScrollView::OnScroll(PointerEvent& event)
     if (!content) return;
     // One wheel scrolls vertical and horizontal lists; turned up it shows what is further up or left.
     const Vector2 way =
-        vertical ? Vector2{event.scroll.x, -event.scroll.y} : Vector2{event.scroll.x + event.scroll.y, 0};
+        vertical ? Vector2{-event.scroll.x, -event.scroll.y} : Vector2{event.scroll.y - event.scroll.x, 0};
     MoveContentTo(content->AnchoredPosition() + way * wheelDistance);
     const Vector2 back{horizontal ? WayBack(Axis::Horizontal) : 0, vertical ? WayBack(Axis::Vertical) : 0};
     MoveContentTo(content->AnchoredPosition() + back);

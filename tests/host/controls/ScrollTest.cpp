@@ -77,6 +77,15 @@ TEST_F(ScrollViewTest, ElasticComesBackAndClampedStops)
     EXPECT_NEAR(content.AnchoredPosition().x, 0, 1e-3);
 }
 
+TEST_F(ScrollViewTest, AWheelShowsWhatLiesWhereItIsTurned)
+{
+    content.SetSizeDelta({300, 300});
+    Move({500, 250}, Input::kMouse);
+    Input::scroll = {1, -1};
+    Wait(1);
+    EXPECT_EQ(content.AnchoredPosition(), Vector2(-40, 40));
+}
+
 TEST_F(ScrollViewTest, ABarShowsWhatIsInViewAndMovesIt)
 {
     Node& track = Load(R"(node Bar { RectTransform { anchoredPosition = 100 0, sizeDelta = 10 90 } Graphic {}
