@@ -202,21 +202,27 @@ TEST_F(WholeMatch, IsOfferedUntilThePlayerDecidesWhenTheClientEndedInIt)
     EXPECT_EQ(Errors(), "");
 }
 
-TEST_F(WholeMatch, OffersWhoReturnsTheWishButNoBagThatWasOpened)
+TEST_F(WholeMatch, OffersWhoReturnsTheWishAndEachBagUntilItsPrizeIsTaken)
 {
     keepsWishOffer = true;
-    ASSERT_TRUE(Begin()) << Errors();
+    ASSERT_TRUE(Begin({.match = "Race\nlocal 2"})) << Errors();
     Race().AddMuteRemoteTextChat(6);
     ComeBack();
     EXPECT_TRUE(Sees("UIRecommendPanel"));
     EXPECT_TRUE(Race().IsMuteRemoteTextChat(6)) << "the player has muted this seat";
 
     SkipSeconds(125);
-    EXPECT_EQ(Race().GetPlayerTalentSkillTypeID(0), -1) << "the player's own affair after a return";
+    EXPECT_GT(Race().GetPlayerTalentSkillTypeID(2), 0) << "the marked wish, as the player makes none";
     TapWhenSeen("UIDrawCardPanel/EnterBtn");
     EXPECT_TRUE(RunUntil([] { return Sees("UIDrawCardPanel/Sub2"); }));
     ComeBack();
     EXPECT_GT(clockOnReturn, "01 : 50");
+    RunScript(
+        R"(function Cards.Deal() return { "I511", "I401", "I401", "I402", "I504", "I501", "I506", "I507" } end)");
+    TapWhenSeen("UIDrawCardPanel/EnterBtn");
+    TapWhenSeen("UIDrawCardPanel/Sub2/OneKeyDrawCardBtn");
+    EXPECT_TRUE(RunUntil([] { return !Sees("UIDrawCardPanel/Sub2"); }));
+    ComeBack();
     EXPECT_FALSE(Sees("UIDrawCardPanel/EnterBtn"));
     SkipSeconds(120);
     EXPECT_TRUE(RunUntil([] { return Sees("UIDrawCardPanel/EnterBtn"); }, 100)) << "the next one";

@@ -216,7 +216,7 @@ TEST_F(Shop, TheOfferOfWishesEndsWithTheFirstMinuteAndTheMarkedWishIsMade)
 {
     keepsWishOffer = true;
     ASSERT_TRUE(Begin()) << Errors();
-    RunScript("Match.Leave(function() Match.Enter('Race\\noutage 57 62') Wish.Promise(true) end)");
+    RunScript("Match.Leave(function() Match.Enter('Race\\noutage 57 62') end)");
     ASSERT_TRUE(RunUntil([] { return State() != GCS_RACE; }) && RunUntilPlaying()) << Errors();
     RunScript(R"(
         offer = UIManager.Instance:GetRaceUI("UIRecommendPanel")
