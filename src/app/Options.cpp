@@ -64,13 +64,13 @@ Options Options::Read(std::span<char*> arguments)
         else if (option == "--scene")
             options.scene = ReadScene(value());
         else if (option == "--show")
-            options.show = value();
+            options.show = ReadName(option, value());
         else if (option == "--size")
             ReadSize(value(), options);
         else if (option == "--language")
             options.language = ReadLanguage(value());
         else if (option == "--shot")
-            options.shot = value();
+            options.shot = ReadName(option, value());
         else if (option == "--match")
             options.launch.match = ReadName(option, value());
         else if (option == "--hero")

@@ -54,7 +54,10 @@ void TableManagerBase::Dispose()
 
 void TableManagerBase::AddTable(int64_t key, void* row)
 {
-    if (!m_rows.Add(key, row)) m_lastRows[key] = row;
+    if (!m_rows.Add(key, row)) {
+        m_lastRows[key] = row;
+        Q7Debug::LogWarning(Format("{0} ignores a second row {1}", ClassName(), key));
+    }
     m_isLoaded = true;
 }
 

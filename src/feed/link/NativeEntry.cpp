@@ -2,6 +2,7 @@
 
 #include "base/RepeatedError.h"
 #include "base/Singleton.h"
+#include "core/log/Q7Debug.h"
 #include "host/store/Files.h"
 
 #include <ClientDLL.h>
@@ -40,8 +41,10 @@ std::string FindLibrary()
 
 void* OpenLibrary()
 {
-    void* library = dlopen(FindLibrary().c_str(), RTLD_NOW | RTLD_LOCAL);
+    const std::string path = FindLibrary();
+    void* library = dlopen(path.c_str(), RTLD_NOW | RTLD_LOCAL);
     if (!library) Fail(dlerror());
+    Q7Debug::Log("the match library is " + path);
     return library;
 }
 

@@ -43,8 +43,11 @@ int ReadLayer(Source value, std::span<const std::string> words)
 
 void ReadField(Component& component, const Field& field, const FieldText& text, Source value)
 {
-    if (!field.read(text, field.at(component)))
-        value.Fail(Format("expected {0} for {1}", field.expects, field.name));
+    if (field.read(text, field.at(component))) return;
+    std::string found = text.words.empty() ? " nothing" : "";
+    for (const std::string& word : text.words)
+        found += " " + word;
+    value.Fail(Format("expected {0} for {1}, found{2}", field.expects, field.name, found));
 }
 
 std::string FieldNames(const ComponentType& type)

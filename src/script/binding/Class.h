@@ -98,10 +98,11 @@ template<class T, auto... Functions>
 int CallFitting(lua_State* lua)
 {
     int results = 0;
-    if (!(CallIfFits<T, Functions>(lua, results) || ...))
-        ThrowNoneFits({WriteParameters(
-            static_cast<typename FunctionTraits<decltype(Functions)>::Signature*>(nullptr))...});
-    return results;
+    if ((CallIfFits<T, Functions>(lua, results) || ...)) return results;
+    // After . in place of : the object is missing, not another argument.
+    if constexpr (((kFirstArgument<Functions> == 2) && ...)) ScriptObject::Get<const T>(lua, 1);
+    ThrowNoneFits(
+        {WriteParameters(static_cast<typename FunctionTraits<decltype(Functions)>::Signature*>(nullptr))...});
 }
 
 template<class T, class... Parameters>

@@ -30,7 +30,10 @@ int CallLoader(lua_State* lua)
     const auto name = ScriptValue<std::string>::Get(lua, 1);
     const auto& loader = ScriptObject::Get<const LuaMachine::Loader>(lua, lua_upvalueindex(1));
     const std::optional<std::string> source = loader(name);
-    if (!source) return 0;
+    if (!source) {
+        lua_pushfstring(lua, "no file 'LuaProj/%s.lua.txt'", name.c_str());
+        return 1;
+    }
     Compile(lua, *source, "@" + name);
     lua_pushvalue(lua, 1);
     return 2;

@@ -371,7 +371,7 @@ TEST_F(SceneTest, TemplatesSayWhereTheyAreWrong)
         {"node A { Witness {\n nam = x } }",
          "f:2: expected a field of Witness (enabled, name, target, other, disableInCreate), found nam"},
         {"node A { Witness {\n other = B } }",
-         "f:2: expected the path of a node that has what the field refers to for other"},
+         "f:2: expected the path of a node that has what the field refers to for other, found B"},
         {"node A {\n name = \"x\n", "f:2: expected the closing quote of this text"},
         {"node A {", "f:1: expected a name or }, found the end of the file"},
     };

@@ -212,6 +212,7 @@ TEST(Class, ScriptsReachItsMembers)
         {"Point(1)", "no function of this name takes these arguments, only () (number, number)"},
         {"unit:Say({})",
          "no function of this name takes these arguments, only (integer) (string) (Unit, integer)"},
+        {"unit.Say(1)", "bad argument #1 to 'Say' (Unit expected, got number)"},
         {"unit.skills[9]", "out of range (parameter index)"},
         {"Set(unit, 'hp', 'x')", "hp: integer that fits expected, got string"},
         {"Set(unit, 'Name', {})", "Name: string expected, got table"},
