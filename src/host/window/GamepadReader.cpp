@@ -17,7 +17,7 @@ void GamepadReader::Update()
     Gamepad& gamepad = Gamepad::Instance();
     gamepad.hasKeyboard = true;
     gamepad.deviceStick.reset();
-    if (!gamepad.isOn) return;
+    if (!gamepad.isOn) return m_pads.clear();
     std::erase_if(m_pads,
                   [](const Pad& pad) { return !SDL_GameControllerGetAttached(pad.controller.get()); });
     Connect();
