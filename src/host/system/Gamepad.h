@@ -16,7 +16,7 @@ public:
     /// later.
     bool isOn = false;
     bool hasKeyboard = false;
-    /// The position of a real gamepad's left stick; empty without a gamepad.
+    /// The left stick of the gamepads, the one that is pushed furthest; empty until one has rested.
     std::optional<Vector2> deviceStick;
 
     bool IsConnected() const { return isOn && (deviceStick || hasKeyboard); }
