@@ -84,6 +84,10 @@ TEST_F(ScrollViewTest, AWheelShowsWhatLiesWhereItIsTurned)
     Input::scroll = {1, -1};
     Wait(1);
     EXPECT_EQ(content.AnchoredPosition(), Vector2(-40, 40));
+    view.vertical = false;
+    Input::scroll = {-1, 1}; // both move a horizontal list
+    Wait(1);
+    EXPECT_EQ(content.AnchoredPosition(), Vector2(40, 40));
 }
 
 TEST_F(ScrollViewTest, ABarShowsWhatIsInViewAndMovesIt)

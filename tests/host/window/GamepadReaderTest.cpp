@@ -7,6 +7,30 @@
 namespace zolt::host {
 namespace {
 
+/// Its stick is pushed up until it is tilted.
+class VirtualPad
+{
+public:
+    VirtualPad() { Tilt(SDL_JOYSTICK_AXIS_MIN); }
+    ~VirtualPad()
+    {
+        SDL_JoystickClose(m_joystick);
+        SDL_JoystickDetachVirtual(m_device);
+    }
+    VirtualPad(const VirtualPad&) = delete;
+
+    void Tilt(int16_t y)
+    {
+        SDL_JoystickSetVirtualAxis(m_joystick, SDL_CONTROLLER_AXIS_LEFTY, y);
+        SDL_JoystickUpdate();
+    }
+
+private:
+    int m_device = SDL_JoystickAttachVirtual(SDL_JOYSTICK_TYPE_GAMECONTROLLER, SDL_CONTROLLER_AXIS_MAX,
+                                             SDL_CONTROLLER_BUTTON_MAX, 0);
+    SDL_Joystick* m_joystick = SDL_JoystickOpen(m_device);
+};
+
 TEST(GamepadReader, FollowsAGamepadThatComesAndGoes)
 {
     ASSERT_EQ(SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER), 0);
@@ -14,27 +38,19 @@ TEST(GamepadReader, FollowsAGamepadThatComesAndGoes)
         GamepadReader reader;
         Gamepad& gamepad = Gamepad::Instance();
         gamepad.isOn = true;
+        const VirtualPad keyboard; // counts as a gamepad, and always reports a pushed stick
         reader.Update();
-        EXPECT_FALSE(gamepad.deviceStick);
-
-        const int device = SDL_JoystickAttachVirtual(SDL_JOYSTICK_TYPE_GAMECONTROLLER,
-                                                     SDL_CONTROLLER_AXIS_MAX, SDL_CONTROLLER_BUTTON_MAX, 0);
-        ASSERT_GE(device, 0) << SDL_GetError();
-        SDL_Joystick* joystick = SDL_JoystickOpen(device);
-        const auto tilt = [&](int16_t y) {
-            SDL_JoystickSetVirtualAxis(joystick, SDL_CONTROLLER_AXIS_LEFTY, y);
-            SDL_JoystickUpdate();
+        {
+            VirtualPad pad;
             reader.Update();
-        };
-        tilt(SDL_JOYSTICK_AXIS_MIN);
-        EXPECT_FALSE(gamepad.deviceStick) << "nobody has touched it yet";
-        tilt(0);
-        tilt(SDL_JOYSTICK_AXIS_MIN);
-        ASSERT_TRUE(gamepad.deviceStick);
-        EXPECT_EQ(gamepad.LeftStick(), (Vector2{0, 1}));
-
-        SDL_JoystickClose(joystick);
-        SDL_JoystickDetachVirtual(device);
+            EXPECT_FALSE(gamepad.deviceStick) << "nobody has touched it yet";
+            pad.Tilt(0);
+            reader.Update();
+            pad.Tilt(SDL_JOYSTICK_AXIS_MIN);
+            reader.Update();
+            ASSERT_TRUE(gamepad.deviceStick);
+            EXPECT_EQ(gamepad.LeftStick(), (Vector2{0, 1}));
+        }
         reader.Update();
         EXPECT_FALSE(gamepad.deviceStick);
     }
