@@ -12,7 +12,9 @@
 #include <AL/alext.h>
 
 #include <algorithm>
+#include <cmath>
 #include <cstdlib>
+#include <limits>
 #include <list>
 
 #include <fcntl.h>
@@ -23,7 +25,7 @@ namespace zolt::host {
 namespace {
 
 constexpr float kLoudest = 4;
-constexpr double kLongestDelay = 0.5; // seconds; a device that is further behind the frames stands still
+constexpr double kLongestPause = 0.5; // seconds; a device that takes no samples for longer stands still
 
 /// The scene's z points away from the viewer, OpenAL's towards.
 std::array<float, 3> PlaceOf(Vector3 position) { return {position.x, position.y, -position.z}; }
@@ -107,7 +109,6 @@ public:
     {
         if (m_buffer && (m_number != instance.number || IsOver(instance))) Silence();
         if (!instance.IsLive() || !instance.event->Samples()) return;
-        m_lastLive = Clock::realtime;
 
         alSourcef(m_source.name, AL_GAIN, std::clamp(instance.Gain(), 0.f, kLoudest));
         alSourcefv(m_source.name, AL_POSITION,
@@ -121,25 +122,33 @@ public:
             alSourcePlay(m_source.name);
     }
 
+    /// The sound goes on without being heard. If it is followed again, it is heard from where it is then.
+    void Miss(const EventInstance& instance)
+    {
+        if (m_buffer) Silence();
+        m_number = instance.number;
+    }
+
     bool Plays(ALuint buffer) const { return m_buffer == buffer; }
 
 private:
-    /// The device plays a little later than the frames, so a finished sound is left to end by itself. But
-    /// not while the device stands still: all sounds of that time would be heard at once when it goes on.
+    /// The device plays a little later than the frames, so a finished sound is left to end by itself.
     bool IsOver(const EventInstance& instance) const
     {
         if (instance.state != EventInstance::State::Finished) return !instance.IsLive();
-        return ValueOf(m_source.name, AL_SOURCE_STATE) != AL_PLAYING ||
-               Clock::realtime > m_lastLive + kLongestDelay;
+        return ValueOf(m_source.name, AL_SOURCE_STATE) != AL_PLAYING;
     }
 
     void Take(const EventInstance& instance, ALuint buffer)
     {
         const SoundEvent& event = *instance.event;
-        m_number = instance.number;
+        const bool wasMissed = std::exchange(m_number, instance.number) == instance.number;
         m_buffer = buffer;
         m_isNew = m_isPaused = true;
         alSourcei(m_source.name, AL_BUFFER, static_cast<ALint>(buffer));
+        if (wasMissed)
+            alSourcef(m_source.name, AL_SEC_OFFSET,
+                      static_cast<float>(std::fmod(instance.time, event.seconds)));
         alSourcei(m_source.name, AL_LOOPING, event.loop);
         alSourcei(m_source.name, AL_SOURCE_RELATIVE, !event.is3D);
         alSourcef(m_source.name, AL_REFERENCE_DISTANCE, event.range.x);
@@ -158,7 +167,6 @@ private:
     Source m_source;
     uint64_t m_number = 0;
     ALuint m_buffer = 0;
-    double m_lastLive = 0;
     bool m_isNew = false;
     bool m_isPaused = false;
 };
@@ -267,10 +275,24 @@ public:
         return isConnected;
     }
 
+    /// To be called once a frame.
+    bool StandsStill()
+    {
+        ALCint64SOFT clock = 0;
+        alcGetInteger64vSOFT(device.get(), ALC_DEVICE_CLOCK_SOFT, 1, &clock);
+        const bool hasMoved = clock != std::exchange(m_clock, clock);
+        m_stillSince = hasMoved ? kNever : std::min(m_stillSince, Clock::realtime);
+        return Clock::realtime > m_stillSince + kLongestPause;
+    }
+
     std::unique_ptr<ALCdevice, decltype(&alcCloseDevice)> device{nullptr, &alcCloseDevice};
 
 private:
+    static constexpr double kNever = std::numeric_limits<double>::infinity();
+
     ALCcontext* m_context = nullptr;
+    ALCint64SOFT m_clock = 0; // counts the samples that the device has taken, in nanoseconds
+    double m_stillSince = kNever;
 };
 
 } // namespace
@@ -288,6 +310,14 @@ public:
         m_buffers.DropUnused([this](ALuint buffer) {
             return std::ranges::any_of(m_voices, [&](const Voice& voice) { return voice.Plays(buffer); });
         });
+    }
+
+    /// Stops all that sounds. Otherwise what the device misses would be heard at once when it goes on.
+    void Miss(const Studio& studio)
+    {
+        for (size_t i = 0; i < m_voices.size(); ++i)
+            m_voices[i].Miss(studio.Instances()[i]);
+        m_streams.clear();
     }
 
     StreamVoice& VoiceOf(const Ref<SampleStream>& stream)
@@ -341,7 +371,9 @@ void Speakers::Update()
     const Studio& studio = Studio::Instance();
     if (m_mixer && !m_mixer->context.IsConnected()) m_mixer.reset();
     if (!m_mixer && Clock::realtime >= m_nextTry) Open();
-    if (!m_mixer) {
+    const bool standsStill = m_mixer && m_mixer->context.StandsStill();
+    if (standsStill) m_mixer->Miss(studio);
+    if (!m_mixer || standsStill) {
         for (const Ref<SampleStream>& stream : studio.streams)
             if (stream) stream->m_unsent.clear();
         return;

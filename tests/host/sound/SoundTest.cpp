@@ -143,15 +143,19 @@ TEST_F(SoundTest, PlaysASoundFileOnceToItsEnd)
     EXPECT_FALSE(alIsBuffer(kFirstCopy));
 }
 
-TEST_F(SoundTest, IsNotHeardLateWhenTheDeviceStoodStill)
+TEST_F(SoundTest, WhatTheDeviceMissesIsNotHeardLater)
 {
-    Load("instrument bell { ring = 0.2 }\nevent event:/ding { beat = 0.1, bell = A4 }");
-    Start("event:/ding");
+    Load("instrument bell { ring = 0.2 }\nevent event:/bells { beat = 0.25, bell = A4 . . . . . A4 }");
+    Start("event:/bells");
+    SampleStream stream(8000, 1);
     for (int frame = 0; frame < 20; ++frame) { // the device takes no samples
+        stream.Write(std::vector<int16_t>(400, 8000));
         Host::Step(0.05);
         studio.Update(0.05f);
     }
-    EXPECT_LT(Listen().Both(), kSilent);
+    for (int frame = 0; frame < 8; ++frame)
+        EXPECT_LT(Listen(1).Both(), kSilent) << frame;
+    EXPECT_GT(Listen(4).Both(), 1000); // the second bell, in time
 }
 
 TEST_F(SoundTest, DecodesOggVorbis)
