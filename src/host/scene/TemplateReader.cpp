@@ -26,11 +26,19 @@ Source RootOf(const Document& document)
     return root;
 }
 
+[[noreturn]] void Refuse(Source value, std::span<const std::string> words, std::string_view expected)
+{
+    std::string found;
+    for (const std::string& word : words)
+        found.append(found.empty() ? "" : " ").append(word);
+    value.Fail(Format("expected {0} for {1}, found \"{2}\"", expected, value->name, found));
+}
+
 template<class T>
 T ReadAs(Source value, std::span<const std::string> words)
 {
     T result{};
-    if (!FieldValue<T>::Read({words}, result)) value.Fail(Format("expected {0}", FieldValue<T>::kExpects));
+    if (!FieldValue<T>::Read({words}, result)) Refuse(value, words, FieldValue<T>::kExpects);
     return result;
 }
 
@@ -43,11 +51,7 @@ int ReadLayer(Source value, std::span<const std::string> words)
 
 void ReadField(Component& component, const Field& field, const FieldText& text, Source value)
 {
-    if (field.read(text, field.at(component))) return;
-    std::string found = text.words.empty() ? " nothing" : "";
-    for (const std::string& word : text.words)
-        found += " " + word;
-    value.Fail(Format("expected {0} for {1}, found{2}", field.expects, field.name, found));
+    if (!field.read(text, field.at(component))) Refuse(value, text.words, field.expects);
 }
 
 std::string FieldNames(const ComponentType& type)
@@ -181,7 +185,7 @@ bool TemplateReader::SetPlacement(Node& node, Source value, const Words& words, 
     const std::string& name = value->name;
     Placement& placement = m_drafts[node.Id()].placement;
     const auto expect = [&](bool fits, std::string_view what) {
-        if (!fits) value.Fail(Format("expected {0} for {1}", what, name));
+        if (!fits) Refuse(value, words, what);
     };
     if (name == "at")
         expect(placement.ReadAt(words), "a corner (TopLeft, Top, Left, Center, ...), x y, width height");
@@ -215,7 +219,7 @@ void TemplateReader::SetField(Component& component, Source value, const Words& w
 void TemplateReader::Forward(Node& node, Source value, const Words& words)
 {
     Node* target = words.size() > 1 ? node.Find(words[0]) : nullptr;
-    if (!target) value.Fail("expected the path of a node below and the names of values");
+    if (!target) Refuse(value, words, "the path of a node below and the names of values");
     for (const std::string& name : std::span(words).subspan(1))
         m_drafts[node.Id()].forwards[name] = target;
 }

@@ -100,7 +100,7 @@ int CallFitting(lua_State* lua)
     int results = 0;
     if ((CallIfFits<T, Functions>(lua, results) || ...)) return results;
     // After . in place of : the object is missing, not another argument.
-    if constexpr (((kFirstArgument<Functions> == 2) && ...)) ScriptObject::Get<const T>(lua, 1);
+    if constexpr ((kTakesObject<T, decltype(Functions)> && ...)) ScriptObject::Get<const T>(lua, 1);
     ThrowNoneFits(
         {WriteParameters(static_cast<typename FunctionTraits<decltype(Functions)>::Signature*>(nullptr))...});
 }

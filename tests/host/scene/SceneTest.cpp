@@ -366,12 +366,12 @@ TEST_F(SceneTest, TemplatesSayWhereTheyAreWrong)
     ComponentType::Register<Witness>("Tests.Witness");
     const std::pair<const char*, const char*> cases[] = {
         {"", "f:1: expected node, found the end of the file"},
-        {"node A {\n position = 1 2\n}", "f:2: expected 3 numbers"},
+        {"node A {\n position = 1 2\n}", "f:2: expected 3 numbers for position, found \"1 2\""},
         {"node A {\n\n Witnes { }\n}", "f:3: expected the name of a component, found Witnes"},
         {"node A { Witness {\n nam = x } }",
          "f:2: expected a field of Witness (enabled, name, target, other, disableInCreate), found nam"},
         {"node A { Witness {\n other = B } }",
-         "f:2: expected the path of a node that has what the field refers to for other, found B"},
+         "f:2: expected the path of a node that has what the field refers to for other, found \"B\""},
         {"node A {\n name = \"x\n", "f:2: expected the closing quote of this text"},
         {"node A {", "f:1: expected a name or }, found the end of the file"},
     };

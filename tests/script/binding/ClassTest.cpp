@@ -50,7 +50,7 @@ public:
     }
     std::string Say(int) { return "int"; }
     std::string Say(const std::string&) const { return "text"; }
-    std::string Say(const Unit&, Camp) { return "unit"; }
+    static std::string Say(const Unit&, const Unit&, Camp) { return "unit"; }
     bool FindPlace(int key, Point& into, int& slot, std::string& where) const
     {
         into.x = 5;
@@ -127,7 +127,7 @@ struct World
             .MemberWith<&Unit::Count, OrEmpty<std::string_view>, InOut<int>, Out<std::vector<int>>>()
             .Member<&Unit::Hit>("Hit", 1.0f)
             .Overloads<overload<int>(&Unit::Say), overload<const std::string&>(&Unit::Say),
-                       overload<const Unit&, Camp>(&Unit::Say)>()
+                       overload<const Unit&, const Unit&, Camp>(&Unit::Say)>()
             .Property<&Unit::Name, &Unit::SetName>();
         Class<Hero, Unit>(lua, "Hero").Members<&Hero::level>();
 
@@ -211,7 +211,7 @@ TEST(Class, ScriptsReachItsMembers)
         {"unit.Hit(Point(), 1)", "bad argument #1 to 'Hit' (Unit expected, got Point)"},
         {"Point(1)", "no function of this name takes these arguments, only () (number, number)"},
         {"unit:Say({})",
-         "no function of this name takes these arguments, only (integer) (string) (Unit, integer)"},
+         "no function of this name takes these arguments, only (integer) (string) (Unit, Unit, integer)"},
         {"unit.Say(1)", "bad argument #1 to 'Say' (Unit expected, got number)"},
         {"unit.skills[9]", "out of range (parameter index)"},
         {"Set(unit, 'hp', 'x')", "hp: integer that fits expected, got string"},
