@@ -31,13 +31,14 @@ SystemWindow OpenWindow(const Window::Settings& settings)
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     constexpr uint32_t kFlags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
-    constexpr int kTitleBar = 40; // roughly; desktops differ
+    constexpr int kTitleBar = 40; // roughly; desktops differ. It pushes a centred window down
     SDL_Rect room{};
     SDL_GetDisplayUsableBounds(0, &room);
     const bool fits =
-        settings.isHidden || (settings.width <= room.w && settings.height + kTitleBar <= room.h);
-    SystemWindow window(SDL_CreateWindow(settings.title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-                                         settings.width, settings.height,
+        settings.isHidden || (settings.width <= room.w && settings.height + 2 * kTitleBar <= room.h);
+    const int left = fits ? SDL_WINDOWPOS_CENTERED : room.x;
+    const int top = fits ? SDL_WINDOWPOS_CENTERED : room.y; // where its title bar is seen once it is restored
+    SystemWindow window(SDL_CreateWindow(settings.title, left, top, settings.width, settings.height,
                                          fits ? kFlags : kFlags | SDL_WINDOW_MAXIMIZED),
                         SDL_DestroyWindow);
     if (!window) Fail("no window");
