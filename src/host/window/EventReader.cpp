@@ -90,14 +90,6 @@ void FollowTyping(SDL_Window* window)
     SDL_SetTextInputRect(&points);
 }
 
-/// Only a window that is in use keeps the screen awake, unless the user's settings forbid even that.
-void KeepAwake(SDL_Window* window)
-{
-    const bool isUsed = SDL_GetWindowFlags(window) & SDL_WINDOW_INPUT_FOCUS;
-    const bool maySleep = SDL_GetHintBoolean(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, SDL_FALSE);
-    isUsed && !maySleep ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
-}
-
 bool IsMoreThanShiftHeld()
 {
     int count = 0;
@@ -146,7 +138,6 @@ void EventReader::Read(SDL_Window* window)
     DropLostFingers();
     FollowTyping(window);
     DropKeptKeys();
-    KeepAwake(window);
 
     SDL_Event event;
     while (SDL_PollEvent(&event)) {

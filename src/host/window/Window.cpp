@@ -81,14 +81,22 @@ struct Window::System
     {
     }
 
+    bool IsUsed() const { return SDL_GetWindowFlags(window.get()) & SDL_WINDOW_INPUT_FOCUS; }
+
+    /// Only a window that is in use keeps the screen awake, unless the user's settings forbid even that.
+    void KeepAwake() const
+    {
+        const bool maySleep = SDL_GetHintBoolean(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, SDL_FALSE);
+        IsUsed() && !maySleep ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+    }
+
     /// Frames wait for the display only while the window has the focus: the display may keep a hidden one
     /// waiting.
     void KeepPace()
     {
         SDL_DisplayMode display{};
         SDL_GetCurrentDisplayMode(std::max(SDL_GetWindowDisplayIndex(window.get()), 0), &display);
-        const bool isUsed = SDL_GetWindowFlags(window.get()) & SDL_WINDOW_INPUT_FOCUS;
-        const int wanted = isUsed ? SwapInterval(display.refresh_rate, Host::FramesPerSecond()) : 0;
+        const int wanted = IsUsed() ? SwapInterval(display.refresh_rate, Host::FramesPerSecond()) : 0;
         if (std::exchange(swapInterval, wanted) != wanted) SDL_GL_SetSwapInterval(wanted);
     }
 
@@ -151,6 +159,7 @@ void Window::TakeEvents()
 {
     m_system->events.Read(m_system->window.get());
     m_system->gamepad.Update();
+    m_system->KeepAwake();
 }
 
 } // namespace zolt::host
