@@ -207,6 +207,11 @@ TEST_F(WholeMatch, OffersWhoReturnsTheWishAndEachBagUntilItsPrizeIsTaken)
     keepsWishOffer = true;
     ASSERT_TRUE(Begin({.match = "Race\nlocal 2"})) << Errors();
     Race().AddMuteRemoteTextChat(6);
+    host::Host::End();
+    host::Host::Start();
+    ASSERT_TRUE(Begin({.match = "Duel"})) << Errors(); // while the race waits
+    RunScript("Match.Leave()");
+    ASSERT_TRUE(RunUntil([] { return Sees("Town/Hud/Play"); })) << Errors();
     ComeBack();
     EXPECT_TRUE(Sees("UIRecommendPanel"));
     EXPECT_TRUE(Race().IsMuteRemoteTextChat(6)) << "the player has muted this seat";
@@ -248,6 +253,7 @@ TEST_F(WholeMatch, ShowsWhoReturnsWhileDeadWhereHeFell)
     EXPECT_TRUE(isIconGrey());
 
     ComeBack();
+    EXPECT_FALSE(Sees("UIRecommendPanel")) << "only a race offers a wish";
     ASSERT_TRUE(Hero().IsDead());
     EXPECT_TRUE(isIconGrey());
     EXPECT_FALSE(Sees("UIRacePopPanel/Score")) << "nobody fell just now";
