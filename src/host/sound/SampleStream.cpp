@@ -19,4 +19,13 @@ void SampleStream::Write(std::span<const int16_t> samples)
     if (Studio::Instance().isHeard) m_unsent.insert(m_unsent.end(), samples.begin(), samples.end());
 }
 
+void SampleStream::Miss()
+{
+    const auto frameSize = static_cast<size_t>(channels);
+    const size_t ahead = static_cast<size_t>(kLead * rate) * frameSize;
+    if (m_unsent.size() <= ahead) return;
+    const size_t missed = (m_unsent.size() - ahead) / frameSize * frameSize;
+    m_unsent.erase(m_unsent.begin(), m_unsent.begin() + static_cast<std::ptrdiff_t>(missed));
+}
+
 } // namespace zolt::host

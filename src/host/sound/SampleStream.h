@@ -8,11 +8,13 @@
 
 namespace zolt::host {
 
-/// Sound that is produced while it plays, such as a film's. The owner writes the samples a few frames before
-/// they are heard. The sound stops when this object is destroyed. It belongs to no bus. Main thread only.
+/// Sound that is produced while it plays, such as a film's. The owner writes the samples kLead before they
+/// are heard. The sound stops when this object is destroyed. It belongs to no bus. Main thread only.
 class SampleStream : public Living
 {
 public:
+    static constexpr double kLead = 0.2; // seconds
+
     /// channelCount is 1 or 2.
     SampleStream(int samplesPerSecond, int channelCount);
     SampleStream(const SampleStream&) = delete;
@@ -27,6 +29,9 @@ public:
 
 private:
     friend class Speakers;
+
+    /// Drops the samples that should have been heard by now, and leaves those that were written in advance.
+    void Miss();
 
     std::vector<int16_t> m_unsent;
 };

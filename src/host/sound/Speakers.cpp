@@ -375,7 +375,7 @@ void Speakers::Update()
     if (standsStill) m_mixer->Miss(studio);
     if (!m_mixer || standsStill) {
         for (const Ref<SampleStream>& stream : studio.streams)
-            if (stream) stream->m_unsent.clear();
+            if (stream) stream->Miss();
         return;
     }
     m_mixer->PlayInstances(studio);

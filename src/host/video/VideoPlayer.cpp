@@ -19,7 +19,6 @@ namespace {
 
 constexpr size_t kPicturesAhead = 12;
 constexpr size_t kSoundsAhead = 256;
-constexpr double kSoundLead = 0.2;   // seconds that the speakers get in advance
 constexpr double kLongestStep = 0.2; // a frame advances the video no further: by then its sound has run dry
 
 /// The threads of closed videos. The end of the run gives them a moment, so that none decodes on while the
@@ -74,7 +73,8 @@ public:
     {
         const std::lock_guard lock(m_mutex);
         if (!m_pictures.empty() || !m_sounds.empty() || m_isDecoded) m_time += seconds;
-        for (; !m_sounds.empty() && m_sounds.front().time <= m_time + kSoundLead; m_sounds.pop_front())
+        for (; !m_sounds.empty() && m_sounds.front().time <= m_time + SampleStream::kLead;
+             m_sounds.pop_front())
             speakers.Write(m_sounds.front().samples);
         m_hasRoom.notify_one();
     }

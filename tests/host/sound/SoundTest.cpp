@@ -149,12 +149,14 @@ TEST_F(SoundTest, WhatTheDeviceMissesIsNotHeardLater)
     Start("event:/bells");
     SampleStream stream(8000, 1);
     for (int frame = 0; frame < 20; ++frame) { // the device takes no samples
-        stream.Write(std::vector<int16_t>(400, 8000));
+        stream.Write(std::vector<int16_t>(400, frame >= 16 && frame < 19 ? 0 : 8000));
         Host::Step(0.05);
         studio.Update(0.05f);
     }
-    for (int frame = 0; frame < 8; ++frame)
-        EXPECT_LT(Listen(1).Both(), kSilent) << frame;
+    for (int frame = 0; frame < 8; ++frame) { // only the stream's last samples, which it got in advance
+        stream.Write(std::vector<int16_t>(400));
+        EXPECT_EQ(Listen(1).Both() > 1000, frame == 3) << frame;
+    }
     EXPECT_GT(Listen(4).Both(), 1000); // the second bell, in time
 }
 
