@@ -10,6 +10,8 @@ namespace zolt {
 class SceneBetween : public MatchScene
 {
 public:
+    ~SceneBetween() override { FeedServices::Instance().scene = &m_scene; }
+
     /// To be called when the client has started, since the start sets the scene.
     void StepIn() { FeedServices::Instance().scene = this; }
 
