@@ -2,6 +2,7 @@
 
 #include "core/events/Events.h"
 #include "core/events/Subscriptions.h"
+#include "host/motion/Animation.h"
 #include "tests/match/ShownScene.h"
 
 #include <gtest/gtest.h>
@@ -29,6 +30,11 @@ protected:
         Vector3 place;
         Actors::GetAttachPos(actor, "", place);
         return place;
+    }
+    static host::AnimationState& ClipOf(const GeUnit& unit, std::string_view name)
+    {
+        host::Node& body = need(Actors::GetActor(unit.Body.GetActor()), "body");
+        return need(need(body.GetInChildren<host::Animation>(true), "animation").FindState(name), "clip");
     }
     static bool IsGone(int actor) { return Actors::IsDelete(actor) || Actors::GetActorName(actor).empty(); }
 

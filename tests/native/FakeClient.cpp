@@ -1,5 +1,6 @@
 #include "tests/native/FakeClient.h"
 
+#include "base/text/Ids.h"
 #include "feed/records/EndRecords.h"
 
 #include <cmath>
@@ -13,6 +14,8 @@ namespace {
 constexpr int kLoading = 4, kRunning = 5, kStatistics = 6; // GE_CLIENT_STATE
 constexpr int kReplay = 6;                                 // race type
 constexpr float kFrame = 33;                               // milliseconds
+constexpr uint8_t kAtUnit = 0, kAtPlace = 1, kChosen = 0, kNoItem = 0,
+                  kOfItem = 255; // in the command of a spell
 FakeClient* s_client = nullptr;
 
 std::string ReadResource(const std::string& name)
@@ -150,6 +153,33 @@ void FakeClient::RunToTheEnd()
     constexpr int kLongest = 40 * 60 * 30;
     for (int frames = 0; frames < kLongest && state == kRunning; frames += 30)
         RunFrames(30);
+}
+
+void FakeClient::Attack(int type) { Command(SRC_HERO_ATTACK_POS, int16_t(0), int16_t(0), uint8_t(type)); }
+
+void FakeClient::Cast(int slot, int unit)
+{
+    Command(SRC_UNIT_SPELL, heroes[0], 0, uint8_t(slot), kAtUnit, kChosen, kNoItem, unit);
+}
+
+void FakeClient::CastAt(int slot, Vector2 place)
+{
+    Command(SRC_UNIT_SPELL, heroes[0], 0, uint8_t(slot), kAtPlace, kChosen, kNoItem, int16_t(place.x),
+            int16_t(place.y));
+}
+
+void FakeClient::UseItem(int place)
+{
+    Command(SRC_UNIT_SPELL, heroes[0], 0, kOfItem, kAtUnit, kChosen, uint8_t(place), 0);
+}
+
+void FakeClient::Buy(std::string_view item) { Command(SRC_UNIT_DIRECTBUY_ITEM, String2ID(item)); }
+
+void FakeClient::TakePrize(std::string_view item) { Order("Prize", static_cast<int>(String2ID(item))); }
+
+void FakeClient::Order(std::string_view text, int value)
+{
+    Command(SRC_PLAYER_GUANQIA_CMD, uint16_t(text.size()), text, value, 0.0f);
 }
 
 void FakeClient::OnUnit(const BeShareUnitData& record)

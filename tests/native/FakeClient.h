@@ -10,9 +10,12 @@
 #include <set>
 #include <string>
 #include <string_view>
+#include <type_traits>
 #include <vector>
 
 namespace zolt {
+
+using Strings = std::vector<std::string>;
 
 constexpr int kOwnPlayer = 1001;
 constexpr std::string_view kEmptyBattlefield = "map M003\nwithout waves buildings monsters fruits\n";
@@ -56,18 +59,43 @@ public:
     {
         std::string bytes;
         const auto add = [&](auto value) {
-            bytes.append(reinterpret_cast<const char*>(&value), sizeof(value));
+            if constexpr (std::is_same_v<decltype(value), std::string_view>)
+                bytes += value;
+            else
+                bytes.append(reinterpret_cast<const char*>(&value), sizeof(value));
         };
         add(GeRaceCmd{.dwCmd = static_cast<uint32_t>(kind)}.Pack());
         (add(values), ...);
         SendDataFromLua(NET_RACESERVER, CMD_CR_RACECMD, bytes.data(), static_cast<int32_t>(bytes.size()), 0);
     }
 
+    // What the player does
+
+    void Steer(float direction) { Command(SRC_HERO_DIRECT_MOVE, direction); }
+    void LetGo() { Steer(STOP_DIRECTION); }
+    /// The match chooses whom, by the type of the button.
+    void Attack(int type = E_AT_ADVANCED_ATTACK);
+    void AttackUnit(int unit) { Command(SRC_HERO_ATTACK_UNIT, unit); }
+    void Learn(int slot) { Command(SRC_UNIT_LEARN_SKILL, heroes[0], uint8_t(slot), 0); }
+    /// At a unit, or without one at whom the match chooses.
+    void Cast(int slot, int unit = 0);
+    void CastAt(int slot, Vector2 place);
+    void UseItem(int place);
+    void Buy(std::string_view item);
+    void Sell(int place) { Command(SRC_UNIT_DIRECTSELL_ITEM, uint8_t(place)); }
+    void TakePrize(std::string_view item);
+    void VoteToGiveUp(bool agrees) { Command(SRC_SYSTEM_SURRENDER, uint8_t(agrees)); }
+    void SwitchAutoPlay() { Command(SRC_PLAYER_TUOGUAN, localSeat); }
+    /// Does something in a window.
+    void Operate(int value, int operation) { Command(SRC_OPERATEUI, value, int16_t(operation), 0); }
+    /// A command for the setup, or one of the match's own that consist of a text and a number.
+    void Order(std::string_view text, int value = 0);
+
     Unit& Hero(int seat = 0) { return units.at(heroes.at(seat)); }
 
     std::map<std::string, std::string> files; // by their names, in front of those of the content
-    std::vector<std::string> log;             // of the library
-    std::vector<std::string> events;          // links, loading, start, relink, end
+    Strings log;                              // of the library
+    Strings events;                           // links, loading, start, relink, end
     std::vector<SeLoadSeat> seats;
     std::map<int, int> heroes; // by seat
     std::map<int, Unit> units;

@@ -57,7 +57,7 @@ TEST(Setups, TheGuidesTowerFallsToEachHero)
         const auto tower = std::ranges::find(client.units, String2ID("B008"),
                                              [](const auto& unit) { return unit.second.data.iUnitTypeID; });
         ASSERT_NE(tower, client.units.end());
-        client.Command(SRC_HERO_ATTACK_UNIT, tower->first);
+        client.AttackUnit(tower->first);
         client.RunFrames(60 * kSecond);
         EXPECT_TRUE(client.results[client.localSeat].hasWon);
         EXPECT_EQ(client.deaths.size(), 0u);
@@ -125,7 +125,7 @@ TEST(Setups, HomeDoesNotHealWhoeverIsAttackedThere)
     FakeClient client;
     Begin(client, "post 7900 7900\nseat 2 U104 Fir\npost 8100 7900\nhome 8100 7900\n");
     client.RunFrames(kSecond);
-    client.Command(SRC_HERO_ATTACK_UNIT, client.heroes[1]);
+    client.AttackUnit(client.heroes[1]);
     client.RunFrames(40 * kSecond);
     ASSERT_EQ(client.kills.size(), 1u);
     EXPECT_EQ(client.kills[0].iDeathID, client.heroes[1]);
@@ -193,10 +193,10 @@ TEST(Setups, SendAllThatTheClientCanShow)
         client.Connect(1, mode + "\nauto");
         client.RunFrames(10 * kSecond);
         for (const auto& [id, unit] : client.units)
-            client.Command(SRC_OPERATEUI, id, int16_t(BHWD_QueryUnitAtrr), 0);
-        client.Command(SRC_OPERATEUI, 0, int16_t(BHWD_SelectMapArea), 0);
-        client.Command(SRC_OPERATEUI, 1, int16_t(BHWD_XinShouLead_Report), 0);
-        client.Command(SRC_PLAYER_GUANQIA_CMD, uint16_t(4), 'f', 'a', 'l', 'l', 0, 0.0f);
+            client.Operate(id, BHWD_QueryUnitAtrr);
+        client.Operate(0, BHWD_SelectMapArea);
+        client.Operate(1, BHWD_XinShouLead_Report);
+        client.Order("fall");
         client.RunToTheEnd();
 
         for (const BeShareUIWindowData& window : client.windows)
@@ -233,7 +233,6 @@ TEST(Setups, AnswerTheirTriggers)
             if (window.eWindowType == BWT_DEBUGSTR) ids += std::to_string(window.iID);
         return ids;
     };
-    const auto operate = [&](int value, int16_t kind) { client.Command(SRC_OPERATEUI, value, kind, 0); };
 
     ASSERT_EQ(heard(2), "1");
     const BeShareUIWindowData first = client.windows.back();
@@ -242,20 +241,20 @@ TEST(Setups, AnswerTheirTriggers)
     EXPECT_EQ(first.aiDatas, (std::vector<int32_t>{String2ID("I501"), -3}));
     EXPECT_EQ(first.kDebugStr, "a, b=c");
 
-    operate(first.iUnitID + 1, 7);
-    operate(5, 9);
-    client.Command(SRC_PLAYER_GUANQIA_CMD, uint16_t(4), 's', 'h', 'u', 't', 0, 0.0f);
+    client.Operate(first.iUnitID + 1, 7);
+    client.Operate(5, 9);
+    client.Order("shut");
     client.Command(SRC_PLAYER_GUANQIA_CMD, uint16_t(50), 'o', 'p', 'e', 'n'); // cut off
     ASSERT_EQ(heard(2), "2");
     EXPECT_EQ(client.windows.back().iValue1, 5u);
 
-    operate(5, 8);
+    client.Operate(5, 8);
     client.RunFrames(10);
-    operate(5, 8);
+    client.Operate(5, 8);
     EXPECT_EQ(heard(3), "5") << "a chest that is tapped again opens once";
 
-    operate(first.iUnitID, 7);
-    client.Command(SRC_PLAYER_GUANQIA_CMD, uint16_t(5), 'o', 'p', 'e', 'n', '1', 0, 0.0f);
+    client.Operate(first.iUnitID, 7);
+    client.Order("open1");
     EXPECT_EQ(heard(20), "43");
     EXPECT_TRUE(client.Hero().data.iFlag & BUF_DEAD);
 
@@ -273,7 +272,7 @@ TEST(Setups, StayInTheirRecordings)
         FakeClient live;
         Begin(live, "ui 1: spawn wolf M101 14 1400 1400\ncommand x: win 2\nat 3: win 1\nrecord " + file);
         live.RunFrames(kSecond);
-        live.Command(SRC_OPERATEUI, 0, int16_t(1), 0);
+        live.Operate(0, 1);
         live.RunToTheEnd();
         checksum = live.checksum;
     }
