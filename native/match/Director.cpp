@@ -6,9 +6,10 @@
 
 namespace zolt::native {
 
-Director::Director(const Setup& setup, World& world) : m_cues(setup.cues), m_world(world)
+Director::Director(const Setup& setup, Game& game)
+    : m_cues(setup.cues), m_game(game), m_world(game.GetWorld())
 {
-    for (const Player& player : world.Players())
+    for (const Player& player : m_world.players)
         m_units[std::to_string(player.seat)] = player.hero;
     for (const Cue& cue : m_cues)
         if (cue.trigger.kind == Trigger::Kind::Start) Plan(cue, 0, 0);
@@ -17,10 +18,10 @@ Director::Director(const Setup& setup, World& world) : m_cues(setup.cues), m_wor
 std::vector<Director::Message> Director::Step()
 {
     ForgetAnswered();
-    while (!m_turns.empty() && m_turns.begin()->first <= m_world.Frame()) {
+    while (!m_turns.empty() && m_turns.begin()->first <= m_world.frame) {
         const Turn turn = m_turns.extract(m_turns.begin()).mapped();
         const auto hasFallen = [this](const SetupValue& unit) { return HasFallen(unit); };
-        if (m_world.Winner() || std::ranges::any_of(turn.cue->trigger.unharmed, hasFallen)) continue;
+        if (m_world.winner || std::ranges::any_of(turn.cue->trigger.unharmed, hasFallen)) continue;
         std::visit([&](const auto& action) { Do(action, Now(turn.asked)); }, turn.cue->action);
     }
     Listen();
@@ -29,7 +30,7 @@ std::vector<Director::Message> Director::Step()
 
 void Director::ForgetAnswered()
 {
-    for (const Events::Occasion& occasion : m_world.LastEvents().occasions)
+    for (const Events::Occasion& occasion : m_world.events.occasions)
         if (occasion.kind == Trigger::Kind::Operation)
             std::erase_if(m_states,
                           [&](const State& state) { return state.source->IsAnsweredBy(occasion.number); });
@@ -49,8 +50,8 @@ void Director::Plan(const Cue& cue, int frame, int asked)
 /// trigger each other can't block the client.
 void Director::Listen()
 {
-    const Events& events = m_world.LastEvents();
-    const int next = m_world.Frame() + 1;
+    const Events& events = m_world.events;
+    const int next = m_world.frame + 1;
     for (const Events::Occasion& occasion : events.occasions)
         for (const Cue& cue : m_cues)
             if (WaitsFor(cue.trigger, occasion)) Plan(cue, next, occasion.value);
@@ -67,8 +68,8 @@ bool Director::WaitsFor(const Trigger& trigger, const Events::Occasion& occasion
 bool Director::HasFallen(const SetupValue& unit) const
 {
     const int id = static_cast<int>(unit.WholeAt(Now()));
-    const auto player = std::ranges::find(m_world.Players(), id, &Player::hero);
-    if (player != m_world.Players().end()) return player->deaths > 0;
+    const auto player = std::ranges::find(m_world.players, id, &Player::hero);
+    if (player != m_world.players.end()) return player->deaths > 0;
     const Unit* other = m_world.Find(id);
     return id >= 0 && !(other && other->IsAlive());
 }
@@ -86,22 +87,22 @@ void Director::Do(const action::Spawn& spawn, const Moment& moment)
     const Unit* neighbour = m_world.Find(static_cast<int>(spawn.beside.WholeAt(moment)));
     if (!neighbour && !spawn.beside.UnitName().empty()) return;
     const Vector2 position = neighbour ? neighbour->position : spawn.position;
-    m_units[spawn.name] = m_world.Spawn(spawn.type, spawn.camp, position, neighbour ? neighbour->level : 1);
+    m_units[spawn.name] = m_game.Spawn(spawn.type, spawn.camp, position, neighbour ? neighbour->level : 1);
 }
 
 void Director::Do(const action::Kill& kill, const Moment& moment)
 {
-    m_world.Slay(static_cast<int>(kill.unit.WholeAt(moment)), static_cast<int>(kill.killer.WholeAt(moment)));
+    m_game.Slay(static_cast<int>(kill.unit.WholeAt(moment)), static_cast<int>(kill.killer.WholeAt(moment)));
 }
 
 void Director::Do(const action::Revive& revive, const Moment& moment)
 {
-    m_world.Revive(static_cast<int>(revive.hero.WholeAt(moment)));
+    m_game.Revive(static_cast<int>(revive.hero.WholeAt(moment)));
 }
 
-void Director::Do(const action::Drop& drop, const Moment&) { m_world.Drop(drop.item, drop.position); }
+void Director::Do(const action::Drop& drop, const Moment&) { m_game.Drop(drop.item, drop.position); }
 
-void Director::Do(const action::Win& win, const Moment&) { m_world.Win(win.camp); }
+void Director::Do(const action::Win& win, const Moment&) { m_game.Win(win.camp); }
 
 void Director::Do(const SetupMessage& message, const Moment& moment)
 {
@@ -124,7 +125,7 @@ void Director::Keep(const SetupMessage& source, const Moment& moment)
 std::vector<Director::Message> Director::Standing() const
 {
     std::vector<Message> standing;
-    if (m_world.Winner()) return standing; // the end has closed the windows
+    if (m_world.winner) return standing; // the end has closed the windows
     for (const State& state : m_states) {
         const bool isOver = state.endsAt <= m_world.Milliseconds();
         const auto exists = [this](int unit) { return m_world.Find(unit) != nullptr; };

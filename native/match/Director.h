@@ -1,7 +1,7 @@
 #pragma once
 
 #include "native/setup/Setup.h"
-#include "native/world/World.h"
+#include "native/world/Game.h"
 
 #include <map>
 
@@ -17,9 +17,9 @@ public:
         Bytes body;
     };
 
-    Director(const Setup& setup, World& world);
+    Director(const Setup& setup, Game& game);
 
-    /// Called after each step of the world. Runs the cues that are due, and returns the messages to send
+    /// Called after each step of the game. Runs the cues that are due, and returns the messages to send
     /// after this frame.
     std::vector<Message> Step();
     /// The messages so far that describe how things still stand, in the order in which they were sent.
@@ -56,7 +56,8 @@ private:
     void Keep(const SetupMessage& source, const Moment& moment);
 
     const std::vector<Cue>& m_cues;
-    World& m_world;
+    Game& m_game;
+    const World& m_world;
     std::multimap<int, Turn> m_turns; // sorted by frame, then by the order in the setup
     std::map<std::string, int, std::less<>> m_units;
     std::vector<Message> m_messages;

@@ -21,8 +21,8 @@ struct SeatResult
     const Player& player;
     const uint32_t map;
     const int seconds;
-    const Unit& hero = *world.Find(player.hero);
-    const bool hasWon = player.camp == world.Winner();
+    const Unit& hero = world.HeroOf(player);
+    const bool hasWon = player.camp == world.winner;
     const int score = ScoreOf(world, player);
 
     void AddRace(Bytes& out) const;
@@ -34,12 +34,12 @@ struct SeatResult
     int RankBy(auto measure) const
     {
         const auto isBetter = [&](const Player& other) { return measure(other) > measure(player); };
-        return 1 + static_cast<int>(std::ranges::count_if(world.Players(), isBetter));
+        return 1 + static_cast<int>(std::ranges::count_if(world.players, isBetter));
     }
     int Rank() const
     {
         return RankBy(
-            [this](const Player& one) { return std::pair(one.camp == world.Winner(), ScoreOf(world, one)); });
+            [this](const Player& one) { return std::pair(one.camp == world.winner, ScoreOf(world, one)); });
     }
     /// Adds whether the seat has the most damage, healing and damage taken.
     void AddHonours(Bytes& out) const
@@ -115,7 +115,7 @@ constexpr Layout kLayouts[] = {
 
 int ScoreOf(const World& world, const Player& player)
 {
-    const int prize = player.camp == world.Winner() ? 5 : 0;
+    const int prize = player.camp == world.winner ? 5 : 0;
     return std::max(0, 3 * player.kills + 2 * player.assists - player.deaths + prize);
 }
 
@@ -124,8 +124,8 @@ Bytes EndRecord(const World& world, const Setup& setup, std::string_view raceId,
     const Layout& layout = kLayouts[static_cast<size_t>(setup.result)];
     Bytes out;
     out.Add({{BGDCF_STATISTIC, 4}, {setup.map, 4}, {layout.mapType, 1}, {std::ssize(raceId), 1}});
-    out.AddText(raceId).Add(std::ssize(world.Players()), 1);
-    for (const Player& player : world.Players())
+    out.AddText(raceId).Add(std::ssize(world.players), 1);
+    for (const Player& player : world.players)
         (SeatResult{world, player, setup.map, seconds}.*layout.add)(out);
     return out;
 }

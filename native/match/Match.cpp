@@ -83,7 +83,7 @@ void Match::Update(double milliseconds, int mostFrames, std::shared_ptr<const Ba
         m_isLoaded = false;
         m_client.OnGameStart(0);
     }
-    if (!m_world) {
+    if (!m_game) {
         if (m_isGivenUp || m_client.GetUserDataInt(UDK_CLIENTSTATE) != kRunningState) return;
         Begin(std::move(field), rows);
     }
@@ -112,10 +112,10 @@ void Match::Begin(std::shared_ptr<const Battlefield> field, const Rows& rows)
     if (!field) throw MissingObject("map of the match");
     const Setup& setup = m_recording.setup;
     m_field = setup.Clear(*field);
-    m_world = std::make_unique<World>(m_field, rows, setup);
-    m_director = std::make_unique<Director>(setup, *m_world);
+    m_game = std::make_unique<Game>(m_field, rows, setup);
+    m_director = std::make_unique<Director>(setup, *m_game);
     const int camp = IsWatched() ? 0 : setup.seats[static_cast<size_t>(setup.localSeat)].camp;
-    m_show = std::make_unique<Show>(*m_world, camp, setup.result == Setup::Result::SingleOver,
+    m_show = std::make_unique<Show>(m_game->GetWorld(), camp, setup.result == Setup::Result::SingleOver,
                                     [this](int kind, const Bytes& body) { Tell(kind, body); });
     if (m_kind == Kind::Continued) CatchUp();
     if (m_kind == Kind::Live) ObeyRecording();
@@ -130,7 +130,7 @@ void Match::Begin(std::shared_ptr<const Battlefield> field, const Rows& rows)
 void Match::CatchUp()
 {
     m_isAway = true;
-    for (ObeyRecording(); m_world->Frame() < m_recording.frames; ObeyRecording())
+    for (ObeyRecording(); Frame() < m_recording.frames; ObeyRecording())
         RunFrame();
     StopHero();
     Rejoin();
@@ -139,8 +139,8 @@ void Match::CatchUp()
 void Match::RunFrame()
 {
     if (IsReplay()) ObeyRecording();
-    m_world->Step();
-    if (m_kept.is_open() && m_world->Frame() % (1000 / kFrame) == 0) {
+    m_game->Step();
+    if (m_kept.is_open() && Frame() % (1000 / kFrame) == 0) {
         Command({});    // records the time
         m_kept.flush(); // no more often, because each time may wait for a busy disk
     }
@@ -152,25 +152,26 @@ void Match::RunFrame()
     m_client.GeUnitMgr_UpdateSM(kFrame);
     m_client.GeUnitMgr_UpdateSMOnce(kFrame);
     m_client.GeUnitMgr_AdjustPosition(1);
-    if (m_world->Winner()) ShowEnd();
+    if (m_game->GetWorld().winner) ShowEnd();
 }
 
 /// Shows the surrender, then the winner, then the result.
 void Match::ShowEnd()
 {
+    const World& world = m_game->GetWorld();
     if (m_wonAt == 0) {
-        m_wonAt = m_world->Frame();
+        m_wonAt = Frame();
         DropKept();
-        if (m_world->HasGivenUp()) m_show->ShowSurrender(kNoticeSeconds);
+        if (world.hasGivenUp) m_show->ShowSurrender(kNoticeSeconds);
     }
-    const int shownAt = m_wonAt + (m_world->HasGivenUp() ? kNoticeSeconds * 1000 / kFrame : 0);
-    if (m_world->Frame() < shownAt) return;
+    const int shownAt = m_wonAt + (world.hasGivenUp ? kNoticeSeconds * 1000 / kFrame : 0);
+    if (Frame() < shownAt) return;
     if (!std::exchange(m_isWinnerShown, true)) m_show->ShowWinner();
-    if (m_world->Frame() < shownAt + kEndTime) return;
+    if (Frame() < shownAt + kEndTime) return;
     m_isOver = true;
-    m_recording.frames = m_world->Frame();
+    m_recording.frames = Frame();
     Tell(SPRCT_GLOBALDATA,
-         EndRecord(*m_world, m_recording.setup, ToHex(DigestOf(m_recording.setup)), m_wonAt * kFrame / 1000));
+         EndRecord(world, m_recording.setup, ToHex(DigestOf(m_recording.setup)), m_wonAt * kFrame / 1000));
 }
 
 /// Sends the messages of the setup. Those for a client that has just come back wait a little.
@@ -185,8 +186,7 @@ void Match::TellDirected(std::vector<Director::Message> messages)
 void Match::ObeyRecording()
 {
     const std::vector<Recording::Command>& commands = m_recording.commands;
-    for (; m_nextCommand < commands.size() && commands[m_nextCommand].frame <= m_world->Frame();
-         ++m_nextCommand)
+    for (; m_nextCommand < commands.size() && commands[m_nextCommand].frame <= Frame(); ++m_nextCommand)
         Obey(commands[m_nextCommand].seat, commands[m_nextCommand].bytes);
 }
 
@@ -194,15 +194,15 @@ void Match::Command(std::span<const uint8_t> command)
 {
     const uint32_t kind = KindOf(command);
     if (kind == SRC_LOAD) {
-        m_isLoaded |= command.size() > kHead && command[kHead] >= kAllLoaded && !m_world;
+        m_isLoaded |= command.size() > kHead && command[kHead] >= kAllLoaded && !m_game;
         return;
     }
     if (IsWatched()) return;
     const int seat = m_recording.setup.localSeat;
-    const int frame = m_world ? m_world->Frame() : m_recording.frames; // where the match will begin
+    const int frame = m_game ? Frame() : m_recording.frames; // where the match will begin
     m_recording.commands.push_back({frame, seat, {command.begin(), command.end()}});
     if (m_kept.is_open()) m_kept << m_recording.commands.back().Line();
-    if (!m_world) return;
+    if (!m_game) return;
     Obey(seat, command);
 
     // Makes the client's hero walk at once, because the match only obeys in its next frame.
@@ -212,7 +212,7 @@ void Match::Command(std::span<const uint8_t> command)
 
 void Match::Obey(int seat, std::span<const uint8_t> command)
 {
-    m_world->Command(seat, command);
+    m_game->Command(seat, command);
     const uint32_t kind = KindOf(command);
     if (m_isAway || (kind != SRC_SYSTEM_SURRENDER && kind != SRC_PLAYER_MAP_MESSAGE)) return;
 
@@ -220,7 +220,7 @@ void Match::Obey(int seat, std::span<const uint8_t> command)
     // sender's seat. A signal begins with the sender's id, which the client believes, so it isn't taken from
     // the command.
     Bytes body;
-    body.Add(m_world->Frame() | seat << 19 | static_cast<int64_t>(kind) << 25, kHead);
+    body.Add(Frame() | seat << 19 | static_cast<int64_t>(kind) << 25, kHead);
     if (kind == SRC_PLAYER_MAP_MESSAGE) body.Add(PlayerOf(seat), 4);
     for (const uint8_t byte : command.subspan(std::min(body.Size(), command.size())))
         body.Add(byte, 1);
@@ -235,9 +235,9 @@ void Match::SaveRecording() const
 void Match::Keep()
 {
     const std::string& file = m_recording.setup.recordingFile;
-    if (file.empty() || !m_world || IsWatched()) return;
-    if (m_world->Winner()) return DropKept(); // it may have ended while the player was away
-    m_recording.frames = m_world->Frame();
+    if (file.empty() || !m_game || IsWatched()) return;
+    if (m_game->GetWorld().winner) return DropKept(); // it may have ended while the player was away
+    m_recording.frames = Frame();
     m_recording.Write(KeptFile(file));
     m_kept = std::ofstream(KeptFile(file), std::ios::app);
 }
@@ -245,7 +245,7 @@ void Match::Keep()
 void Match::DropKept() const
 {
     std::error_code ignored; // the player is only offered the match once more
-    if (m_kept.is_open() || (m_kind == Kind::Continued && m_world))
+    if (m_kept.is_open() || (m_kind == Kind::Continued && m_game))
         std::filesystem::remove(KeptFile(m_recording.setup.recordingFile), ignored);
 }
 
@@ -260,12 +260,12 @@ bool Match::IsInOutage() const
 {
     const int second = Frame() * kFrame / 1000;
     const auto lasts = [&](Setup::Outage outage) { return second >= outage.from && second < outage.until; };
-    return m_kind == Kind::Live && m_world && std::ranges::any_of(m_recording.setup.outages, lasts);
+    return m_kind == Kind::Live && m_game && std::ranges::any_of(m_recording.setup.outages, lasts);
 }
 
 void Match::Leave()
 {
-    if (m_world && !std::exchange(m_isAway, true)) StopHero();
+    if (m_game && !std::exchange(m_isAway, true)) StopHero();
 }
 
 /// Lets go of the stick for a player who is away, or else the hero would run into the enemy.
@@ -278,7 +278,7 @@ void Match::StopHero()
 
 void Match::Rejoin()
 {
-    if (!m_world) return Load(); // the client may have missed the start
+    if (!m_game) return Load(); // the client may have missed the start
     m_isAway = false;
     m_isRejoining = true;
     Tell(SRC_RELINKBEGIN, {});

@@ -4,7 +4,7 @@
 #include "native/match/Director.h"
 #include "native/match/Recording.h"
 #include "native/match/Show.h"
-#include "native/world/World.h"
+#include "native/world/Game.h"
 
 #include <fstream>
 #include <memory>
@@ -55,7 +55,7 @@ public:
     bool IsAway() const { return m_isAway; }
     bool IsInOutage() const;
     bool IsRejoining() const { return m_isRejoining; }
-    int Frame() const { return m_world ? m_world->Frame() : 0; }
+    int Frame() const { return m_game ? m_game->GetWorld().frame : 0; }
     int LastFrame() const { return IsReplay() ? m_recording.frames : Frame(); }
     float PassedTime() const { return static_cast<float>(std::min<double>(m_due, kFrame)); }
 
@@ -89,7 +89,7 @@ private:
     bool m_isWinnerShown = false;
 
     Battlefield m_field;
-    std::unique_ptr<World> m_world;
+    std::unique_ptr<Game> m_game;
     std::unique_ptr<Director> m_director;
     std::unique_ptr<Show> m_show;
 };

@@ -37,7 +37,7 @@ void Show::Forget()
     m_isFirst = true;
     m_units.clear();
     m_bosses.clear();
-    m_players.assign(m_world.Players().size(), {});
+    m_players.assign(m_world.players.size(), {});
     m_heroes = m_players;
 }
 
@@ -70,16 +70,16 @@ void Show::MissFrame() { KeepBuffsAndMapItems(); }
 
 void Show::ShowMatch()
 {
-    const std::vector<Player>& players = m_world.Players();
-    if (!m_isFirst && m_world.LastEvents().kills.empty() && m_world.Frame() % 30 != 0) return;
+    const std::vector<Player>& players = m_world.players;
+    if (!m_isFirst && m_world.events.kills.empty() && m_world.frame % 30 != 0) return;
     Bytes body;
     const int first = m_isFirst ? BGDCF_MAPWIDTH_HEIGHT | BGDCF_HEROID : 0;
     body.Add(BGDCF_CAMPAKILL | BGDCF_CAMPBKILL | BGDCF_CAMPCKILL | BGDCF_CAMPDKILL | BGDCF_PLAYERDATA | first,
              4);
     for (int camp = SRPC_CAMPA; camp <= SRPC_CAMPD; ++camp)
-        body.Add(m_world.Kills(camp), 1);
+        body.Add(m_world.kills[static_cast<size_t>(camp)], 1);
     if (m_isFirst) {
-        const Ground& ground = m_world.Field().ground;
+        const Ground& ground = m_world.field.ground;
         body.Add(toInt(ground.Height()), 3).Add(toInt(ground.Width()), 3);
         body.Add(static_cast<int>(players.size()), 1);
         for (const Player& player : players)
@@ -114,7 +114,7 @@ void Show::DescribePlayer(const Player& player)
     m_next.Add(BRPDCF_DEATHTIME, 3, player.diedAt);
     m_next.Add(BRPDCF_DEATHTIME, 3, player.returnsAt);
     m_next.Add(BRPDCF_COMBOKILL, 1, player.killsInLife);
-    m_next.Add(BRPDCF_TYPEID, 4, static_cast<int32_t>(m_world.Find(player.hero)->ownRow->uiUnitTypeID));
+    m_next.Add(BRPDCF_TYPEID, 4, static_cast<int32_t>(m_world.HeroOf(player).ownRow->uiUnitTypeID));
     m_next.Add(BRPDCF_CAMP, 1, player.camp);
     if (m_isRanked) m_next.Add(BRPDCF_MVPSCORE, 2, ScoreOf(m_world, player));
     m_next.Add(BRPDCF_TALENT, 4, player.wish ? static_cast<int32_t>(player.wish->uiTypeID) : -1);
@@ -162,7 +162,7 @@ void Show::DescribeDeath(const Player& player)
 void Show::ShowUnits()
 {
     Batch& batch = m_batch.Begin(SPRCT_UNITSHOWDATA);
-    for (const Unit& unit : m_world.Units()) {
+    for (const Unit& unit : m_world.units) {
         ShownUnit& shown = m_units[unit.id];
         Follow(unit, shown);
         Describe(unit, shown);
@@ -178,7 +178,7 @@ void Show::ShowUnits()
     batch.Finish();
 
     Batch& removed = m_batch.Begin(SPRCT_UNITDISAPPEAR);
-    for (const int unit : m_world.LastEvents().removedUnits) {
+    for (const int unit : m_world.events.removedUnits) {
         if (m_units.erase(unit)) removed.Next().Add(unit, 2);
     }
     removed.Finish();
@@ -192,7 +192,7 @@ void Show::ShowBuildings()
 {
     Batch& values = m_batch.Begin(SPRCT_USERDATA);
     std::map<std::pair<int, int>, int> towers; // counted for each camp and lane
-    for (const Unit& unit : m_world.Units()) {
+    for (const Unit& unit : m_world.units) {
         if (!unit.IsBuilding()) continue;
         const auto tell = [&](int key, int value) {
             values.Next().Add({{unit.id, 2}, {1, 1}, {BUDOT_SET, 1}, {key, 1}, {BUDT_INT, 1}, {value, 4}});
@@ -242,7 +242,7 @@ void Show::Follow(const Unit& unit, ShownUnit& shown) const
 void Show::Describe(const Unit& unit, const ShownUnit& shown)
 {
     const Powers& powers = unit.powers;
-    const Player* player = unit.seat < 0 ? nullptr : &m_world.Players()[static_cast<size_t>(unit.seat)];
+    const Player* player = m_world.PlayerOf(unit);
     const int act = !unit.IsAlive()             ? BUA_DEATH
                     : unit.isWalking            ? BUA_WALK
                     : unit.action == BAN_attack ? BUA_ATTACK
@@ -252,10 +252,10 @@ void Show::Describe(const Unit& unit, const ShownUnit& shown)
     if (!unit.IsAlive()) state |= BUF_DEAD;
     if (!unit.IsAlive() && player) state |= BUF_RELIVE;
     if (unit.isInvincible) state |= BUF_ISINVINCIBLE;
-    if (m_world.Frame() < unit.stunnedUntil) burden |= BUCF_DIZZY;
-    if (m_world.Frame() < unit.silencedUntil) burden |= BUCF_FORBIDITEMANDSKILL;
+    if (m_world.frame < unit.stunnedUntil) burden |= BUCF_DIZZY;
+    if (m_world.frame < unit.silencedUntil) burden |= BUCF_FORBIDITEMANDSKILL;
     // The stick doesn't turn a hero that casts or strikes, or that is led aside.
-    if (player && (unit.spell.readyAt || m_world.Frame() < unit.busyUntil || IsLedAside(unit)))
+    if (player && (unit.spell.readyAt || m_world.frame < unit.busyUntil || IsLedAside(unit)))
         burden |= BUCF_ACTION_DELAY;
 
     DeltaRecord& record = m_next;
@@ -291,7 +291,7 @@ void Show::Describe(const Unit& unit, const ShownUnit& shown)
     if (player) record.AddEvent(BSUDCF_FIGHT, unit.lastFight / 30);
 
     record.Add(BSUDCF_ATTACKRANGE, 2, toInt(unit.row->fAttackRange), kSecond);
-    record.Add(BSUDCF_POSZ, 2, toInt(m_world.Field().ground.HeightAt(shown.told)), kSecond);
+    record.Add(BSUDCF_POSZ, 2, toInt(m_world.field.ground.HeightAt(shown.told)), kSecond);
     record.AddEvent(BSUDCF_POSZ, shown.corrections, kSecond);
     record.Add(BSUDCF_SCALE, 2, Hundredths(unit.row->fModelScale), kSecond);
     record.Add(BSUDCF_BACKTYPEID, 4, static_cast<int32_t>(unit.ownRow->uiUnitTypeID), kSecond);
@@ -305,7 +305,7 @@ void Show::Describe(const Unit& unit, const ShownUnit& shown)
 void Show::ShowHeroes()
 {
     Batch& batch = m_batch.Begin(SPRCT_HERODATA);
-    for (const Player& player : m_world.Players()) {
+    for (const Player& player : m_world.players) {
         DeltaRecord& last = m_heroes[static_cast<size_t>(player.seat)];
         DescribeHero(player);
         m_next.Compare(last);
@@ -321,7 +321,7 @@ void Show::ShowHeroes()
 
 void Show::DescribeHero(const Player& player)
 {
-    const Unit& hero = *m_world.Find(player.hero);
+    const Unit& hero = m_world.HeroOf(player);
     const Powers& powers = hero.powers;
     DeltaRecord& record = m_next;
     record.Clear();

@@ -27,7 +27,7 @@ void AddPoint(Bytes& out, Vector2 point)
 
 void Show::ShowEffects()
 {
-    const Events& events = m_world.LastEvents();
+    const Events& events = m_world.events;
     Batch& effects = m_batch.Begin(SPRCT_EFFECTDATA);
     for (const Events::Effect& effect : events.effects) {
         Bytes& out = effects.Next();
@@ -69,13 +69,13 @@ void Show::ShowEffects()
 /// Keeps buffs and items on the ground, because a client that connects again needs them.
 void Show::KeepBuffsAndMapItems()
 {
-    for (const Events::Buff& buff : m_world.LastEvents().buffs) {
+    for (const Events::Buff& buff : m_world.events.buffs) {
         if (buff.endsAt)
             m_buffs[buff.id] = buff;
         else
             m_buffs.erase(buff.id);
     }
-    for (const Events::MapItem& item : m_world.LastEvents().mapItems) {
+    for (const Events::MapItem& item : m_world.events.mapItems) {
         if (item.type)
             m_mapItems[item.id] = item;
         else
@@ -94,7 +94,7 @@ void Show::ShowBuffs()
     if (m_isFirst)
         std::ranges::for_each(m_buffs | std::views::values, show);
     else
-        std::ranges::for_each(m_world.LastEvents().buffs, show);
+        std::ranges::for_each(m_world.events.buffs, show);
     buffs.Finish();
 }
 
@@ -102,7 +102,7 @@ void Show::ShowFights()
 {
     constexpr int kMostExperience = 0xFE; // the largest value that fits into the byte
     Batch& damages = m_batch.Begin(SPRCT_DAMAGEDATA);
-    for (const Events::Damage& damage : m_world.LastEvents().damages) {
+    for (const Events::Damage& damage : m_world.events.damages) {
         if (damage.kind == BSDT_EXP && damage.value > kMostExperience) continue; // rather than a wrong number
         Bytes& out = damages.Next().Add({{damage.kind, 1}, {damage.attacker, 2}, {damage.unit, 2}});
         if (damage.kind == BSDT_DAMAGE || damage.kind == BSDT_CRITILE) out.Add(SKILL_ATTACKTYPE_NORMAL, 1);
@@ -113,7 +113,7 @@ void Show::ShowFights()
     damages.Finish();
 
     Batch& kills = m_batch.Begin(SPRCT_KILLHERODATA);
-    for (const Events::Kill& kill : m_world.LastEvents().kills) {
+    for (const Events::Kill& kill : m_world.events.kills) {
         Bytes& out = kills.Next().Add({{kill.attacker, 2}, {kill.unit, 2}, {0, 1}, {kill.kind, 1}});
         out.Add(static_cast<int>(kill.helpers.size()), 1);
         for (const uint32_t helper : kill.helpers)
@@ -139,7 +139,7 @@ void Show::ShowMapItems()
     if (m_isFirst)
         std::ranges::for_each(m_mapItems | std::views::values, show);
     else
-        std::ranges::for_each(m_world.LastEvents().mapItems, show);
+        std::ranges::for_each(m_world.events.mapItems, show);
     items.Finish();
 }
 
@@ -147,7 +147,7 @@ void Show::ShowMapItems()
 void Show::ShowLights()
 {
     Batch& beams = m_batch.Begin(SPRCT_CHAINEFFECTDATA);
-    for (const Events::Beam& beam : m_world.LastEvents().beams) {
+    for (const Events::Beam& beam : m_world.events.beams) {
         const int kind = beam.heals ? BCET_HEAL_BEAM : BCET_LASER_LIGHT,
                   model = beam.heals ? kHealBeamModel : kAttackLineModel;
         Bytes& out = beams.Next().Add({{beam.id, 1}, {0, 1}, {kind, 1}});
@@ -157,7 +157,7 @@ void Show::ShowLights()
     beams.Finish();
 
     Batch& lights = m_batch.Begin(SPRCT_ATTACHDATA);
-    for (const Events::Light& light : m_world.LastEvents().lights) {
+    for (const Events::Light& light : m_world.events.lights) {
         Bytes& out = lights.Next().Add({{light.unit, 2}, {1, 1}, {light.unit, 2}, {light.endsAt, 3}});
         out.Add({{true, 1}, {false, 1}, {false, 1}, {kFountain, 3}, {BAP_OriginRef, 1}, {100, 2}, {0, 4}});
     }
@@ -168,7 +168,7 @@ void Show::ShowLights()
 void Show::ShowBosses()
 {
     Batch& points = m_batch.Begin(SPRCT_MAPPOINTDATA);
-    for (const Unit& unit : m_world.Units()) {
+    for (const Unit& unit : m_world.units) {
         if (!unit.Is(UNIT_CLASSTYPE_BOSS) || unit.IsAlive() == m_bosses.contains(unit.id)) continue;
         if (!unit.IsAlive()) {
             points.Next().Add(BSMPCF_DELETE, 1).Add(unit.id, 2);
@@ -186,10 +186,10 @@ void Show::ShowBosses()
 void Show::ShowCastings()
 {
     std::vector<Window> windows;
-    const bool hasWaves = !m_world.Field().waves[1].empty();
+    const bool hasWaves = !m_world.field.waves[1].empty();
     if (m_isFirst && hasWaves)
-        windows.push_back({.type = BWT_RACESTARTCOUNTDOWN, .endsAt = m_world.Field().firstWave * 1000});
-    for (const Events::Casting& casting : m_world.LastEvents().castings)
+        windows.push_back({.type = BWT_RACESTARTCOUNTDOWN, .endsAt = m_world.field.firstWave * 1000});
+    for (const Events::Casting& casting : m_world.events.castings)
         windows.push_back({.type = casting.isRecall ? BWT_TPBAR : BWT_SPELL_CAST,
                            .unit = casting.unit,
                            .seat = casting.seat,
@@ -197,8 +197,8 @@ void Show::ShowCastings()
                            .endsAt = casting.end,
                            .isRemoved = casting.end == 0,
                            .values = {0, 0, static_cast<float>(casting.begin)}});
-    for (const Player& player : m_world.Players()) {
-        const bool hasBought = std::ranges::count(m_world.LastEvents().boughtReturns, player.seat) > 0;
+    for (const Player& player : m_world.players) {
+        const bool hasBought = std::ranges::count(m_world.events.boughtReturns, player.seat) > 0;
         const bool mustWait = player.buysReturnFrom > m_world.Milliseconds();
         if (hasBought || (m_isFirst && mustWait))
             windows.push_back({.type = BWT_UNIT_RELIVE,
@@ -229,7 +229,7 @@ void Show::ShowWindows(std::span<const Window> windows)
 void Show::ShowSurrender(int seconds)
 {
     const Window notice{.type = BWT_SURRENDER_MESSAGE,
-                        .value = static_cast<uint32_t>(EnemyOf(m_world.Winner())),
+                        .value = static_cast<uint32_t>(EnemyOf(m_world.winner)),
                         .endsAt = seconds};
     ShowWindows({&notice, 1});
 }
@@ -237,8 +237,8 @@ void Show::ShowSurrender(int seconds)
 void Show::ShowWinner()
 {
     const Window end{.type = BWT_RACEOVERUI,
-                     .skill = 1u << (m_world.Winner() + 1),
-                     .value = static_cast<uint32_t>(m_world.FallenBase())};
+                     .skill = 1u << (m_world.winner + 1),
+                     .value = static_cast<uint32_t>(m_world.fallenBase)};
     ShowWindows({&end, 1});
 }
 

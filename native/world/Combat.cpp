@@ -1,11 +1,14 @@
-// Attacks, damage and death.
-#include "native/world/World.h"
-
-#include <ShowData.h>
+#include "native/world/Combat.h"
 
 #include "base/math/Numbers.h"
+#include "native/world/Lanes.h"
+#include "native/world/Scores.h"
+#include "native/world/Skills.h"
+#include "native/world/Targets.h"
+#include "native/world/Walking.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace zolt::native {
 
@@ -13,94 +16,53 @@ namespace {
 
 constexpr float kCriticalDamage = 1.5f;
 constexpr float kStrikeShare = 0.3f; // the share of the attack interval before the blow lands
-constexpr float kSharedRadius = 1200;
-constexpr int kAssistTime = 10000 / kFrame;
-constexpr int kComboTime = 10000 / kFrame;
 
 } // namespace
 
-void World::Act(Unit& unit)
+void Combat::Attack(Unit& unit, const Unit& target)
 {
-    if (unit.chargeUntil && m_frame > unit.chargeUntil) EndCharge(unit);
-    if (unit.chargeUntil) return GoOnCharging(unit);
-    if (m_frame < unit.stunnedUntil) {
-        unit.strikeAt = 0;
-        return Stand(unit);
-    }
-    if (const Unit* victim = unit.strikeAt ? UnitOf(unit.victim) : nullptr) Face(unit, victim->position);
-    if (unit.strikeAt && m_frame >= unit.strikeAt) Strike(unit);
-    if (m_frame < unit.busyUntil) {
-        unit.isWalking = false;
-        return;
-    }
-    if (unit.spell.slot >= 0) return Cast(unit);
-    if (unit.steer) return FightOnTheWay(unit, *unit.steer);
-
-    Unit* target = UnitOf(unit.target);
-    if (target && target->IsAlive()) return Attack(unit, *target);
-    unit.target = 0;
-    if (unit.goal) return WalkTo(unit, *unit.goal);
-    Stand(unit);
-}
-
-void World::Begin(Unit& unit, int action)
-{
-    unit.action = action;
-    ++unit.actions;
-}
-
-void World::Stand(Unit& unit)
-{
-    if (unit.action != BAN_stand) Begin(unit, BAN_stand);
-    unit.isWalking = false;
-}
-
-/// Moves a hero in the direction of the player's stick. If the player has ordered an attack meanwhile, the
-/// hero strikes whenever it can, and stays at the target when the stick points towards it.
-void World::FightOnTheWay(Unit& hero, float steer)
-{
-    Unit* target = UnitOf(hero.target);
-    if (!target || !target->IsAlive() || !hero.Reaches(*target, hero.AttackSearch())) {
-        hero.target = 0;
-        return Walk(hero, steer);
-    }
-    const bool isReady = m_frame >= hero.nextAttack && hero.CanStrike(*target);
-    const bool stays = hero.spell.slot < 0 && hero.IsLedTo(*target, steer);
-    if (isReady || stays) return Attack(hero, *target);
-    Walk(hero, steer);
-}
-
-void World::Attack(Unit& unit, Unit& target)
-{
-    if (unit.row->uiAtkType == UNIT_ATKTYPE_NOATTACK) return Stand(unit);
+    if (unit.row->uiAtkType == UNIT_ATKTYPE_NOATTACK) return unit.Stand();
     // Who follows a runaway goes on until it can strike again, or else it would stop after each step. Only
     // the stick leads a hero under a tower.
     const float range = unit.row->fAttackRange, step = unit.Speed() * kFrame / 1000;
     const float away = Distance(unit.position, target.position) - unit.Radius() - target.Radius();
     const bool runsAway = target.isWalking && Dot(target.position - unit.position, target.Ahead()) > 0;
-    const bool goesOn = unit.isWalking && runsAway && m_frame < unit.nextAttack;
+    const bool goesOn = unit.isWalking && runsAway && m_world.frame < unit.nextAttack;
     const float next = goesOn ? std::max(range / 2, away - step) : range;
-    const bool staysOut = unit.seat >= 0 && !unit.steer && LeadsUnderTower(unit, target, next);
-    if (away > next && !staysOut) return WalkTo(unit, target.position);
-    if (unit.isWalking || unit.action == BAN_walk) Stand(unit);
+    const bool staysOut = unit.seat >= 0 && !unit.steer && LeadsUnderTower(m_world, unit, target, next);
+    if (away > next && !staysOut) return WalkTo(m_world, unit, target.position);
+    if (unit.isWalking || unit.action == BAN_walk) unit.Stand();
     unit.way.clear();
-    if (m_frame < unit.nextAttack || away > range) return;
+    if (m_world.frame < unit.nextAttack || away > range) return;
     const float interval = unit.powers.attackInterval;
     Face(unit, target.position);
     unit.victim = target.id;
     if (unit.seat >= 0) unit.targetPlace = target.position; // a runaway leaves its reach during the blow
-    unit.strikeAt = m_frame + FramesIn(interval * kStrikeShare);
+    unit.strikeAt = m_world.frame + FramesIn(interval * kStrikeShare);
     unit.busyUntil = unit.strikeAt;
-    unit.nextAttack = m_frame + FramesIn(interval);
-    Begin(unit, BAN_attack);
+    unit.nextAttack = m_world.frame + FramesIn(interval);
+    unit.Begin(BAN_attack);
 }
 
-void World::Strike(Unit& unit)
+void Combat::FightOnTheWay(Unit& hero, float steer)
+{
+    const Unit* target = m_world.Find(hero.target);
+    if (!target || !target->IsAlive() || !hero.Reaches(*target, hero.AttackSearch())) {
+        hero.target = 0;
+        return Walk(m_world, hero, steer);
+    }
+    const bool isReady = m_world.frame >= hero.nextAttack && hero.CanStrike(*target);
+    const bool stays = hero.spell.slot < 0 && hero.IsLedTo(*target, steer);
+    if (isReady || stays) return Attack(hero, *target);
+    Walk(m_world, hero, steer);
+}
+
+void Combat::Strike(Unit& unit)
 {
     unit.strikeAt = 0;
-    const Unit* target = UnitOf(unit.victim);
+    const Unit* target = m_world.Find(unit.victim);
     if (!target || !target->IsAlive()) return;
-    const float luck = static_cast<float>(m_random() % 1000) / 1000;
+    const float luck = static_cast<float>(m_world.random() % 1000) / 1000;
     const bool isCritical = luck >= 1 - unit.powers.criticalChance;
     float damage = std::lerp(unit.powers.leastDamage, unit.powers.mostDamage, luck);
     if (isCritical) damage *= kCriticalDamage;
@@ -108,29 +70,18 @@ void World::Strike(Unit& unit)
     Missile missile{unit.id, target->id, damage, isCritical};
     const float speed = unit.row->fMissileSpeed;
     if (unit.row->uiAttackType == UNIT_ATTACKTYPE_EJECT && speed > 0) {
-        missile.effect = NextEffect();
+        missile.effect =
+            m_effects.Begin({0, BET_CAST_TRACE, unit.id, target->id, 0, unit.position, {}, speed});
         missile.place = unit.position;
         missile.speed = speed;
-        m_events.effects.push_back(
-            {missile.effect, BET_CAST_TRACE, unit.id, target->id, 0, unit.position, {}, speed});
         const int flight = toInt(1000 * Distance(unit.position, target->position) / speed);
-        if (unit.IsBuilding() && target->seat >= 0)
-            m_events.beams.push_back({NextBeam(), unit.id, target->id, false, Milliseconds() + flight});
+        if (unit.IsBuilding() && target->seat >= 0) m_effects.ShowBeam(unit.id, target->id, false, flight);
     }
     m_missiles.push_back(missile);
 }
 
-/// Moves a missile by one frame. Returns false when it has reached its target.
-bool World::Approach(Missile& missile)
-{
-    const Unit* target = UnitOf(missile.target);
-    if (!target || missile.speed <= 0) return false;
-    const float step = missile.speed * kFrame / 1000, left = Distance(missile.place, target->position);
-    missile.place = Lerp(missile.place, target->position, step / std::max(left, step));
-    return left > step;
-}
-
-void World::MoveMissiles()
+/// Moves the missiles. Those that have reached their targets hurt them, as blows do at once.
+void Combat::Step()
 {
     std::vector<Missile> landed;
     std::erase_if(m_missiles, [&](Missile& missile) {
@@ -139,202 +90,100 @@ void World::MoveMissiles()
         return true;
     });
     for (const Missile& missile : landed) {
-        if (missile.effect) m_events.removedEffects.push_back(missile.effect);
-        if (Unit* target = UnitOf(missile.target))
+        if (missile.effect) m_effects.End(missile.effect);
+        if (Unit* target = m_world.Find(missile.target))
             Hurt(missile.attacker, *target, missile.damage, 0, missile.isCritical);
     }
 }
 
-void World::Heal(const Unit& healer, Unit& unit, float life)
+/// Moves a missile by one frame. Returns false when it has reached its target.
+bool Combat::Approach(Missile& missile) const
 {
-    life = std::min(life, unit.powers.life - unit.life);
-    unit.life += life;
-    if (Player* player = PlayerOf(healer)) player->cure += life;
-    if (life >= 1) m_events.damages.push_back({healer.id, unit.id, BSDT_ADD_LIFE, life});
+    const Unit* target = m_world.Find(missile.target);
+    if (!target || missile.speed <= 0) return false;
+    const float step = missile.speed * kFrame / 1000, left = Distance(missile.place, target->position);
+    missile.place = Lerp(missile.place, target->position, step / std::max(left, step));
+    return left > step;
 }
 
-/// Removes the attackers who haven't hurt the hero for a while.
-void World::ForgetFoes(Player& victim) const
+void Combat::Hurt(int attacker, Unit& victim, float damage, uint32_t skill, bool isCritical)
 {
-    std::erase_if(victim.foes, [this](const Foe& foe) { return m_frame - foe.lastHit > kAssistTime; });
-}
-
-void World::Remember(Player& victim, const Unit& attacker, uint32_t skill, float damage)
-{
-    ForgetFoes(victim);
-    auto foe = std::ranges::find(victim.foes, attacker.id, &Foe::unit);
-    if (foe == victim.foes.end())
-        foe = victim.foes.insert(foe, {attacker.id, attacker.seat, attacker.row->uiUnitTypeID, {}, {}, 0});
-    foe->lastHit = m_frame;
-    auto blow = std::ranges::find(foe->skills, skill, &Foe::Blow::skill);
-    if (blow == foe->skills.end()) blow = foe->skills.insert(blow, {skill, 0});
-    blow->damage += damage;
-    victim.lastSkill = skill;
-}
-
-/// Lists the attackers of a hero at its death: the killer, then the others by their damage. Adds their items.
-void World::NameKillers(Player& victim, const Unit* attacker) const
-{
-    ForgetFoes(victim);
-    victim.killers = std::exchange(victim.foes, {});
-    std::ranges::sort(victim.killers, std::greater(), [&](const Foe& foe) {
-        return std::pair(attacker && foe.unit == attacker->id, foe.Damage());
-    });
-    for (Foe& killer : victim.killers) {
-        std::ranges::sort(killer.skills, std::greater(), &Foe::Blow::damage);
-        if (killer.seat < 0) continue;
-        for (const ItemTable* item : m_players[static_cast<size_t>(killer.seat)].items)
-            if (item) killer.items.push_back(item->uiItemTypeID);
-    }
-}
-
-void World::Hurt(int attacker, Unit& victim, float damage, uint32_t skill, bool isCritical)
-{
-    if (!victim.CanBeHurt() || m_winner) return;
-    const SkillTable* row = skill ? m_rows.skill(skill) : nullptr;
+    if (!victim.CanBeHurt() || m_world.winner) return;
+    const SkillTable* row = skill ? m_world.rows.skill(skill) : nullptr;
     damage *= victim.powers.Taken(row && row->uiAttackType == SKILL_ATTACKTYPE_MAGIC);
-    Unit* source = UnitOf(attacker);
+    Unit* source = m_world.Find(attacker);
     victim.life -= damage;
     victim.lastAttacker = attacker;
-    victim.lastFight = m_frame;
+    victim.lastFight = m_world.frame;
     ++victim.hits;
     if (source && victim.IsBeast() && !victim.target) {
         victim.target = attacker;
         victim.targetPlace = source->position;
     }
 
-    Player* player = source ? PlayerOf(*source) : nullptr;
-    Player* hurt = PlayerOf(victim);
-    if (source) source->lastFight = m_frame;
+    Player* player = source ? m_world.PlayerOf(*source) : nullptr;
+    Player* hurt = m_world.PlayerOf(victim);
+    if (source) source->lastFight = m_world.frame;
     if (source && !skill && source->IsAlive() && source->powers.lifeSteal > 0)
         Heal(*source, *source, damage * source->powers.lifeSteal);
     if (player) player->damage += damage;
     if (hurt) hurt->damageTaken += damage;
-    if (source && hurt) Remember(*hurt, *source, skill, damage);
-    if (CanBeBroken(victim)) StopCasting(victim);
+    if (source && hurt) RememberFoe(m_world, *hurt, *source, skill, damage);
+    if (CanBeBroken(m_world, victim)) StopCasting(m_world, victim);
     if (player || hurt)
-        m_events.damages.push_back({attacker, victim.id, isCritical ? BSDT_CRITILE : BSDT_DAMAGE, damage});
+        m_world.events.damages.push_back(
+            {attacker, victim.id, isCritical ? BSDT_CRITILE : BSDT_DAMAGE, damage});
     if (victim.life <= 0) Kill(source, victim);
 }
 
-void World::Kill(Unit* attacker, Unit& victim)
+void Combat::Heal(const Unit& healer, Unit& unit, float life)
+{
+    life = std::min(life, unit.powers.life - unit.life);
+    unit.life += life;
+    if (Player* player = m_world.PlayerOf(healer)) player->cure += life;
+    if (life >= 1) m_world.events.damages.push_back({healer.id, unit.id, BSDT_ADD_LIFE, life});
+}
+
+void Combat::Kill(Unit* attacker, Unit& victim)
 {
     victim.life = 0;
-    victim.diedAt = m_frame;
-    StopCasting(victim);
+    victim.diedAt = m_world.frame;
+    StopCasting(m_world, victim);
     static_cast<ThisLife&>(victim) = {};
-    for (Ending& buff : m_buffEnds)
-        if (buff.unit == victim.id) buff.frame = m_frame;
-    Begin(victim, BAN_death);
-    if (Player* dead = PlayerOf(victim)) {
-        ++dead->deaths;
-        NameKillers(*dead, attacker);
-        dead->diedAt = Milliseconds();
-        dead->returnsAt = Milliseconds() + 1000 * (m_returnSeconds ? m_returnSeconds : 5 + 2 * victim.level);
-    }
-    m_events.occasions.push_back({Trigger::Kind::Death, 0, victim.id});
-    if (attacker && attacker->camp == victim.camp) {
-        if (Player* player = PlayerOf(*attacker)) player->denies += victim.IsSoldier();
-        m_events.damages.push_back({attacker->id, victim.id, BSDT_DENY, 0});
-    } else if (attacker) {
-        Reward(*attacker, victim);
-    }
-    Announce(attacker, victim);
+    m_effects.EndBuffs(victim);
+    victim.Begin(BAN_death);
+    CountDeath(m_world, attacker, victim);
 
     if (!victim.IsBuilding()) return;
     if (victim.row->uiProperty & UNIT_PROPERTY_BASEBUILDING) {
-        m_winner = EnemyOf(victim.camp);
-        m_fallenBase = victim.id;
+        m_world.winner = EnemyOf(victim.camp);
+        m_world.fallenBase = victim.id;
     }
-    GuardBuildings();
+    GuardBuildings(m_world);
 }
 
-/// Reports the death of a hero, building or boss, and counts the assists.
-void World::Announce(const Unit* attacker, const Unit& victim)
+bool Combat::WillKill(const Unit& hero, const Unit& target) const
 {
-    Events::Kill kill;
-    kill.unit = victim.id;
-    Player* killer = attacker ? PlayerOf(*attacker) : nullptr;
-    if (attacker) {
-        kill.attacker = attacker->id;
-        kill.camp = attacker->camp;
-        kill.attackerType = attacker->row->uiUnitTypeID;
-    }
-    if (killer) {
-        kill.combo = killer->combo;
-        kill.killsInLife = killer->killsInLife;
-    }
-
-    Player* dead = PlayerOf(victim);
-    if (!dead) {
-        if (!victim.IsBuilding() && !victim.Is(UNIT_CLASSTYPE_BOSS)) return;
-        kill.kind = victim.IsBuilding() ? BKT_Building : BKT_BOSS;
-        m_events.kills.push_back(std::move(kill));
-        return;
-    }
-
-    kill.endedKills = std::exchange(dead->killsInLife, 0);
-    const bool isTeamsKill = attacker && attacker->camp <= SRPC_CAMPD; // also that of a tower or soldier
-    for (const Foe& foe : dead->killers) {
-        if (foe.seat < 0 || foe.unit == kill.attacker) continue;
-        Player& helper = m_players[static_cast<size_t>(foe.seat)];
-        if (isTeamsKill && helper.camp != attacker->camp) continue;
-        ++helper.assists;
-        kill.helpers.push_back(foe.type);
-    }
-    const bool isFirst = killer && std::ranges::none_of(m_players, &Player::hasFirstBlood);
-    if (isFirst) killer->hasFirstBlood = true;
-    if (attacker) ++m_kills[static_cast<size_t>(attacker->camp)];
-    kill.kind = isFirst ? BKT_FirstBlood : BKT_KillHero;
-    m_events.kills.push_back(std::move(kill));
+    return std::ranges::any_of(m_missiles, [&](const Missile& blow) {
+        return blow.attacker == hero.id && blow.target == target.id &&
+               blow.damage * target.powers.Taken(false) >= target.life;
+    });
 }
 
-/// Gives the gold to the killer, and the experience to it and all heroes of its camp near the victim.
-void World::Reward(const Unit& attacker, const Unit& victim)
+void Combat::BringHome(Unit& hero)
 {
-    if (Player* player = PlayerOf(attacker)) {
-        const int gold = std::max(victim.row->iDeathMoney, victim.seat >= 0 ? 200 : 0);
-        player->Earn(gold);
-        if (gold) m_events.damages.push_back({attacker.id, victim.id, BSDT_GOLDEN, static_cast<float>(gold)});
-        if (victim.seat >= 0) {
-            player->combo =
-                m_frame - player->lastKill < kComboTime && player->lastKill ? player->combo + 1 : 1;
-            player->lastKill = m_frame;
-            ++player->kills;
-            player->mostCombo = std::max(player->mostCombo, player->combo);
-            player->mostKillsInLife = std::max(player->mostKillsInLife, ++player->killsInLife);
-        }
-        player->soldiers += victim.IsSoldier();
-        player->buildings += victim.IsBuilding();
-        player->bosses += victim.Is(UNIT_CLASSTYPE_BOSS);
+    hero.position = hero.home;
+    hero.way.clear();
+    for (Missile& missile : m_missiles)
+        if (missile.target == hero.id) missile.target = 0;
+    for (Unit& unit : m_world.units) {
+        if (unit.victim == hero.id) unit.victim = 0;
+        if (unit.spell.target != hero.id) continue;
+        if (unit.spell.readyAt)
+            unit.spell.target = 0; // goes to where the hero was
+        else
+            StopCasting(m_world, unit);
     }
-
-    const auto shares = [&](const Player& player) {
-        const Unit& hero = *UnitOf(player.hero);
-        const bool isNear = Distance(hero.position, victim.position) < kSharedRadius;
-        return player.camp == attacker.camp && hero.IsAlive() && (isNear || hero.id == attacker.id);
-    };
-    const auto sharers = std::ranges::count_if(m_players, shares);
-    if (sharers == 0) return;
-    const int experience = std::max(victim.row->iDeathExp, victim.seat >= 0 ? 100 * victim.level : 0);
-    const int share = experience / static_cast<int>(sharers);
-    for (Player& player : m_players) {
-        if (!shares(player)) continue;
-        GiveExperience(player, share);
-        if (share && player.seat == m_localSeat)
-            m_events.damages.push_back({player.hero, victim.id, BSDT_EXP, static_cast<float>(share)});
-    }
-}
-
-void World::GiveExperience(Player& player, int experience)
-{
-    const std::vector<int>& levels = m_field.experience;
-    player.experience = std::min(player.experience + experience, levels.back());
-    Unit& hero = *UnitOf(player.hero);
-    const int level = static_cast<int>(std::ranges::upper_bound(levels, player.experience) - levels.begin());
-    if (level <= hero.level) return;
-    hero.level = level;
-    Refresh(hero);
 }
 
 } // namespace zolt::native

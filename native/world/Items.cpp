@@ -1,5 +1,6 @@
-// Items in the shop, in the bag and on the ground.
-#include "native/world/World.h"
+#include "native/world/Items.h"
+
+#include "native/world/Skills.h"
 
 #include <algorithm>
 
@@ -14,57 +15,23 @@ int SaleValue(const ItemTable& item)
     return static_cast<int>(static_cast<float>(item.iBuyGold) * item.fRecoveryPricePt);
 }
 
-} // namespace
-
-void World::Buy(Player& player, uint32_t item)
+/// Fills or empties a slot. The first skill of an item is the one that the player casts with it. While it
+/// cools down, so do all items of its kind.
+void Carry(World& world, Player& player, int slot, const ItemTable* item)
 {
-    const ItemTable* row = m_rows.item(item);
-    if (row && player.gold >= row->iBuyGold && PutIn(player, *row)) player.gold -= row->iBuyGold;
-}
-
-void World::Sell(Player& player, int slot)
-{
-    if (const ItemTable* item = TakeOut(player, slot)) player.gold += SaleValue(*item);
-}
-
-void World::PutDown(Player& player, int slot)
-{
-    if (const ItemTable* item = TakeOut(player, slot))
-        Drop(item->uiItemTypeID, UnitOf(player.hero)->position);
-}
-
-void World::Drop(uint32_t item, Vector2 position)
-{
-    m_drops.push_back({++m_lastDrop, item, position});
-    m_events.mapItems.push_back(m_drops.back());
-}
-
-/// Moves an item from the ground into the hero's bag, or sells it.
-void World::PickUp(Player& player, int mapItem, bool sells)
-{
-    const Unit& hero = *UnitOf(player.hero);
-    const auto drop = std::ranges::find(m_drops, mapItem, &Events::MapItem::id);
-    if (drop == m_drops.end() || !hero.IsAlive() || Distance(hero.position, drop->position) > kReach) return;
-    const ItemTable* item = m_rows.item(drop->type);
-    if (!item || (!sells && !PutIn(player, *item))) return;
-    if (sells) player.gold += SaleValue(*item);
-    m_events.mapItems.push_back({mapItem, 0, drop->position});
-    m_drops.erase(drop);
-}
-
-/// Gives a player a prize, or its price in gold. A prize falls to the ground when the bag is full.
-void World::Award(Player& player, uint32_t prize, bool sells)
-{
-    const ItemTable* item = m_rows.item(prize);
-    if (!item) return;
-    if (sells)
-        player.Earn(SaleValue(*item));
-    else if (!PutIn(player, *item))
-        Drop(prize, UnitOf(player.hero)->position);
+    Unit& hero = world.HeroOf(player);
+    const int skill = Player::kSkills + slot;
+    if (hero.spell.slot == skill) StopCasting(world, hero);
+    player.items[static_cast<size_t>(slot)] = item;
+    player.piles[static_cast<size_t>(slot)] = item ? 1 : 0;
+    Skill& use = player.skills[static_cast<size_t>(skill)];
+    const SkillTable* row = item ? world.rows.skill(static_cast<uint32_t>(item->iItemSkill.At(0))) : nullptr;
+    use = row ? player.lastUses.try_emplace(row, Skill{row, 1}).first->second : Skill();
+    world.Refresh(hero);
 }
 
 /// Adds an item to a stack of the same type or to an empty slot. Returns false when the bag is full.
-bool World::PutIn(Player& player, const ItemTable& item)
+bool PutIn(World& world, Player& player, const ItemTable& item)
 {
     for (size_t slot = 0; slot < Player::kItems; ++slot) {
         if (player.items[slot] != &item || player.piles[slot] >= item.iPileCount) continue;
@@ -73,32 +40,58 @@ bool World::PutIn(Player& player, const ItemTable& item)
     }
     const auto place = std::ranges::find(player.items, nullptr);
     if (place == player.items.end()) return false;
-    Carry(player, static_cast<int>(place - player.items.begin()), &item);
+    Carry(world, player, static_cast<int>(place - player.items.begin()), &item);
     return true;
 }
 
-/// Removes one item from a slot and returns it. Returns null for an empty slot.
-const ItemTable* World::TakeOut(Player& player, int slot)
+} // namespace
+
+const ItemTable* TakeOut(World& world, Player& player, int slot)
 {
     const auto place = static_cast<size_t>(slot);
     const ItemTable* item = place < Player::kItems ? player.items[place] : nullptr;
-    if (item && --player.piles[place] == 0) Carry(player, slot, nullptr);
+    if (item && --player.piles[place] == 0) Carry(world, player, slot, nullptr);
     return item;
 }
 
-/// Fills or empties a slot. The first skill of an item is the one that the player casts with it. While it
-/// cools down, so do all items of its kind.
-void World::Carry(Player& player, int slot, const ItemTable* item)
+void Buy(World& world, Player& player, uint32_t item)
 {
-    Unit& hero = *UnitOf(player.hero);
-    const int skill = Player::kSkills + slot;
-    if (hero.spell.slot == skill) StopCasting(hero);
-    player.items[static_cast<size_t>(slot)] = item;
-    player.piles[static_cast<size_t>(slot)] = item ? 1 : 0;
-    Skill& use = player.skills[static_cast<size_t>(skill)];
-    const SkillTable* row = item ? m_rows.skill(static_cast<uint32_t>(item->iItemSkill.At(0))) : nullptr;
-    use = row ? player.lastUses.try_emplace(row, Skill{row, 1}).first->second : Skill();
-    Refresh(hero);
+    const ItemTable* row = world.rows.item(item);
+    if (row && player.gold >= row->iBuyGold && PutIn(world, player, *row)) player.gold -= row->iBuyGold;
+}
+
+void Sell(World& world, Player& player, int slot)
+{
+    if (const ItemTable* item = TakeOut(world, player, slot)) player.gold += SaleValue(*item);
+}
+
+void PutDown(World& world, Player& player, int slot)
+{
+    if (const ItemTable* item = TakeOut(world, player, slot))
+        world.Drop(item->uiItemTypeID, world.HeroOf(player).position);
+}
+
+void PickUp(World& world, Player& player, int mapItem, bool sells)
+{
+    const Unit& hero = world.HeroOf(player);
+    const auto drop = std::ranges::find(world.drops, mapItem, &Events::MapItem::id);
+    if (drop == world.drops.end() || !hero.IsAlive() || Distance(hero.position, drop->position) > kReach)
+        return;
+    const ItemTable* item = world.rows.item(drop->type);
+    if (!item || (!sells && !PutIn(world, player, *item))) return;
+    if (sells) player.gold += SaleValue(*item);
+    world.events.mapItems.push_back({mapItem, 0, drop->position});
+    world.drops.erase(drop);
+}
+
+void Award(World& world, Player& player, uint32_t prize, bool sells)
+{
+    const ItemTable* item = world.rows.item(prize);
+    if (!item) return;
+    if (sells)
+        player.Earn(SaleValue(*item));
+    else if (!PutIn(world, player, *item))
+        world.Drop(prize, world.HeroOf(player).position);
 }
 
 } // namespace zolt::native

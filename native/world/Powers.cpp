@@ -2,8 +2,6 @@
 #include "native/world/SkillValues.h"
 #include "native/world/World.h"
 
-#include "base/text/Ids.h"
-
 #include <algorithm>
 
 namespace zolt::native {
@@ -67,17 +65,7 @@ void Change(Powers& powers, uint32_t kind, float value)
 
 } // namespace
 
-int Player::SpentPoints() const
-{
-    int points = 0;
-    for (const Skill& skill : std::span(skills).first<5>())
-        points += skill.level;
-    return points;
-}
-
-/// Updates a unit's powers. It keeps its shares of life and mana: an item that is dropped and picked up
-/// again, or another shape, doesn't heal.
-void World::Refresh(Unit& unit)
+void World::Refresh(Unit& unit) const
 {
     const UnitTable& row = *unit.row;
     const float steps = static_cast<float>(unit.level - 1);
@@ -111,7 +99,7 @@ void World::Refresh(Unit& unit)
         for (const ItemTable* item : player->items) {
             if (!item) continue;
             for (const int32_t skill : item->iItemSkill)
-                add(m_rows.skill(static_cast<uint32_t>(skill)), 1);
+                add(rows.skill(static_cast<uint32_t>(skill)), 1);
         }
     }
 
@@ -121,40 +109,6 @@ void World::Refresh(Unit& unit)
     unit.life += shareOf(unit.life, unit.powers.life) * (powers.life - unit.powers.life);
     unit.mana += shareOf(unit.mana, unit.powers.mana) * (powers.mana - unit.powers.mana);
     unit.powers = powers;
-}
-
-void World::Learn(Player& player, int slot)
-{
-    if (slot < 0 || slot >= Player::kSkills) return;
-    Skill& skill = player.skills[static_cast<size_t>(slot)];
-    Unit& hero = *UnitOf(player.hero);
-    if (!skill.row || skill.level >= skill.row->iSkillMaxLevel || player.SpentPoints() >= hero.level) return;
-    if (static_cast<float>(hero.level) < ValueAt(skill.row->iLearnLevel, skill.level + 1, 1)) return;
-    ++skill.level;
-    Refresh(hero);
-}
-
-/// Gives the player one of five passive skills.
-void World::Wish(Player& player, int choice)
-{
-    if (player.wish || choice < 1 || choice > 5) return;
-    player.wish = m_rows.skill(String2ID("WS00") + static_cast<uint32_t>(choice));
-    Refresh(*UnitOf(player.hero));
-}
-
-/// Gives a hero the looks and powers of another unit while a skill lasts. The hero keeps its skills.
-void World::TakeShape(Unit& hero, uint32_t skillType, uint32_t shapeType)
-{
-    if (m_frame < hero.stunnedUntil) return;
-    const UnitTable* shape = m_rows.unit(shapeType);
-    for (Skill& skill : PlayerOf(hero)->skills) {
-        if (!shape || !hero.IsAlive() || !IsReady(hero, skill) || skill.row->uiTypeID != skillType) continue;
-        if (std::ranges::count(skill.row->iBufferID, static_cast<int32_t>(shapeType)) == 0) return;
-        Spend(hero, skill);
-        hero.row = shape;
-        hero.shapeUntil = m_frame + FramesIn(ValueAt(skill.row->iEffectTime, skill.level));
-        return Refresh(hero);
-    }
 }
 
 } // namespace zolt::native

@@ -15,8 +15,6 @@ float ValueAt(const RowArray<T>& values, int level, float fallback = 0)
     return static_cast<float>(values[std::min<int64_t>(level, static_cast<int64_t>(values.size())) - 1]);
 }
 
-inline bool IsAgainstEnemies(const SkillTable& row) { return row.uiAttackedType & SKILL_ATTACKEDTYPE_DIJUN; }
-
 struct SkillValue
 {
     uint32_t kind; // an E_SKILLTABLE_DATACONTENTA

@@ -107,6 +107,17 @@ struct Unit : ThisLife
     size_t nextPoint = 0;
     float side = 0; // the distance from the middle of the lane, to the right
 
+    void Begin(int nextAction)
+    {
+        action = nextAction;
+        ++actions;
+    }
+    void Stand()
+    {
+        if (action != BAN_stand) Begin(BAN_stand);
+        isWalking = false;
+    }
+
     bool IsAlive() const { return diedAt == 0; }
     bool CanBeHurt() const { return IsAlive() && !isInvincible; }
     bool Is(E_UNITTABLE_CLASSTYPE type) const { return row->uiClassType == type; }
@@ -114,6 +125,7 @@ struct Unit : ThisLife
     bool IsBuilding() const { return Is(UNIT_CLASSTYPE_BUILDING); }
     bool IsBeast() const { return Is(UNIT_CLASSTYPE_MONST) || Is(UNIT_CLASSTYPE_BOSS); }
     bool IsBystander() const { return camp == SRPC_NEUTRAL_PASSIVE || camp == SRPC_NEUTRAL_ALLY; }
+    bool IsAtHome() const { return Distance(position, home) < 600; }
     Vector2 Ahead() const { return {std::cos(heading), std::sin(heading)}; }
     /// Whether the stick points roughly towards another unit.
     bool IsLedTo(const Unit& other, float stick) const
@@ -123,6 +135,8 @@ struct Unit : ThisLife
     /// Whether heroes of its own camp may kill it, so that the enemy gets no reward.
     bool CanBeDenied() const { return IsSoldier() && life < powers.life / 2; }
     float Radius() const { return row->fCollision * 32; }
+    /// The distance that it keeps from rock.
+    float Margin() const { return std::min(Radius(), 60.0f); }
     bool Reaches(const Unit& other, float range) const
     {
         return Distance(position, other.position) <= range + Radius() + other.Radius();
