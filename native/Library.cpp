@@ -52,7 +52,7 @@ void Library::EnterMatch()
     const std::shared_ptr<Match> running = match; // the client may end the match meanwhile
     if (running && !running->IsOver() && !running->IsReplay()) return running->Rejoin();
     if (constexpr std::string_view kContinue = "continue "; m_raceAddress.starts_with(kContinue)) {
-        Recording kept = Match::ReadKept(m_raceAddress.substr(kContinue.size()));
+        Recording kept = KeptFile::Read(m_raceAddress.substr(kContinue.size()));
         return Load(std::make_shared<Match>(client, std::move(kept), Match::Kind::Continued));
     }
     const std::string name = m_raceAddress.substr(0, m_raceAddress.find('\n'));

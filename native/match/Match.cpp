@@ -8,7 +8,6 @@
 #include "base/Error.h"
 
 #include <algorithm>
-#include <filesystem>
 #include <utility>
 
 namespace zolt::native {
@@ -26,8 +25,6 @@ constexpr size_t kRestOfSeat = 36 + 7 * 2; // the bytes after the health; the la
 
 uint32_t KindOf(std::span<const uint8_t> command) { return command.size() < kHead ? 0u : command[3] >> 1; }
 
-std::string KeptFile(const std::string& recordingFile) { return recordingFile + ".kept"; }
-
 /// Identifies the match. It is calculated from the seed.
 std::array<uint8_t, 16> DigestOf(const Setup& setup)
 {
@@ -41,7 +38,8 @@ std::array<uint8_t, 16> DigestOf(const Setup& setup)
 } // namespace
 
 Match::Match(const Client& client, Recording recording, Kind kind)
-    : m_client(client), m_recording(std::move(recording)), m_kind(kind)
+    : m_client(client), m_recording(std::move(recording)), m_kind(kind),
+      m_kept(m_recording.setup.recordingFile)
 {
 }
 
@@ -122,7 +120,7 @@ void Match::Begin(std::shared_ptr<const Battlefield> field, const Rows& rows)
     if (m_isGivenUp) return;
     guarded("match", [&] { // the client may be killed
         // An older match that still waits for the player stays until this one has to wait too.
-        if (m_kind == Kind::Continued || !std::filesystem::exists(KeptFile(setup.recordingFile))) Keep();
+        if (m_kind == Kind::Continued || !m_kept.Exists()) Keep();
     });
 }
 
@@ -140,10 +138,8 @@ void Match::RunFrame()
 {
     if (IsReplay()) ObeyRecording();
     m_game->Step();
-    if (m_kept.is_open() && Frame() % (1000 / kFrame) == 0) {
-        Command({});    // records the time
-        m_kept.flush(); // no more often, because each time may wait for a busy disk
-    }
+    if (m_kept.IsWritten() && Frame() % (1000 / kFrame) == 0)
+        m_kept.Add(m_recording, Frame()); // no more often, because each time may wait for a busy disk
     std::vector<Director::Message> messages = m_director->Step();
     if (m_isAway) return m_show->MissFrame();
     m_show->ShowFrame();
@@ -201,7 +197,6 @@ void Match::Command(std::span<const uint8_t> command)
     const int seat = m_recording.setup.localSeat;
     const int frame = m_game ? Frame() : m_recording.frames; // where the match will begin
     m_recording.commands.push_back({frame, seat, {command.begin(), command.end()}});
-    if (m_kept.is_open()) m_kept << m_recording.commands.back().Line();
     if (!m_game) return;
     Obey(seat, command);
 
@@ -234,26 +229,15 @@ void Match::SaveRecording() const
 
 void Match::Keep()
 {
-    const std::string& file = m_recording.setup.recordingFile;
-    if (file.empty() || !m_game || IsWatched()) return;
+    if (m_recording.setup.recordingFile.empty() || !m_game || IsWatched()) return;
     if (m_game->GetWorld().winner) return DropKept(); // it may have ended while the player was away
     m_recording.frames = Frame();
-    m_recording.Write(KeptFile(file));
-    m_kept = std::ofstream(KeptFile(file), std::ios::app);
+    m_kept.Write(m_recording);
 }
 
 void Match::DropKept() const
 {
-    std::error_code ignored; // the player is only offered the match once more
-    if (m_kept.is_open() || (m_kind == Kind::Continued && m_game))
-        std::filesystem::remove(KeptFile(m_recording.setup.recordingFile), ignored);
-}
-
-Recording Match::ReadKept(const std::string& recordingFile)
-{
-    Recording recording = Recording::Read(KeptFile(recordingFile));
-    recording.setup.recordingFile = recordingFile;
-    return recording;
+    if (m_kept.IsWritten() || (m_kind == Kind::Continued && m_game)) m_kept.Remove();
 }
 
 bool Match::IsInOutage() const

@@ -2,11 +2,11 @@
 
 #include "native/Client.h"
 #include "native/match/Director.h"
+#include "native/match/KeptFile.h"
 #include "native/match/Recording.h"
 #include "native/match/Show.h"
 #include "native/world/Game.h"
 
-#include <fstream>
 #include <memory>
 #include <optional>
 
@@ -41,12 +41,10 @@ public:
     void Command(std::span<const uint8_t> command);
     /// Writes the recording to the setup's file, if it has one.
     void SaveRecording() const;
-    /// Saves a running match beside its recording, so that the player can continue it later; commands that
-    /// follow are added. The file stays until the match has ended, or the player leaves it on purpose and
-    /// DropKept is called.
+    /// Saves a running match, so that the player can continue it later; what follows is added once a second.
+    /// The file stays until the match has ended, or the player leaves it on purpose and DropKept is called.
     void Keep();
     void DropKept() const;
-    static Recording ReadKept(const std::string& recordingFile);
 
     bool IsReplay() const { return m_kind == Kind::Replay; }
     /// Whether this client has no player in the match. The client may then change the speed.
@@ -77,8 +75,9 @@ private:
     Recording m_recording;
     const Kind m_kind;
     size_t m_nextCommand = 0; // in the recording
-    std::ofstream m_kept;     // open once the file beside the recording is this match's
+    KeptFile m_kept;
 
+    // Several can be true at once: a player who is away may give up, or lose the link after the end.
     bool m_isLoaded = false, m_isOver = false, m_isGivenUp = false;
     bool m_isAway = false, m_isRejoining = false;
     int m_updatesUntilTold = 0; // before the messages below are sent

@@ -1,0 +1,36 @@
+#include "native/match/KeptFile.h"
+
+#include <filesystem>
+
+namespace zolt::native {
+
+Recording KeptFile::Read(const std::string& recordingFile)
+{
+    Recording recording = Recording::Read(KeptFile(recordingFile).m_path);
+    recording.setup.recordingFile = recordingFile;
+    return recording;
+}
+
+bool KeptFile::Exists() const { return std::filesystem::exists(m_path); }
+
+void KeptFile::Write(const Recording& recording)
+{
+    recording.Write(m_path);
+    m_file = std::ofstream(m_path, std::ios::app);
+    m_commands = recording.commands.size();
+}
+
+void KeptFile::Add(const Recording& recording, int frame)
+{
+    for (; m_commands < recording.commands.size(); ++m_commands)
+        m_file << recording.commands[m_commands].Line();
+    m_file << Recording::Command{frame, recording.setup.localSeat, {}}.Line() << std::flush;
+}
+
+void KeptFile::Remove() const
+{
+    std::error_code ignored; // the player is only offered the match once more
+    std::filesystem::remove(m_path, ignored);
+}
+
+} // namespace zolt::native
