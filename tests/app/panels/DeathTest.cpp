@@ -129,7 +129,7 @@ TEST(Death, ATeammatesUltimateStaysReadyWhenItsCooldownIsCutShort)
     EXPECT_TRUE(match.IsSeen(flag));
 }
 
-TEST(GameEnd, TheCameraReachesTheBaseBeforeTheResult)
+TEST(GameEnd, TheCameraCutsToTheBaseBeforeTheResult)
 {
     MatchWithPanels match;
     ASSERT_TRUE(match.Begin()) << match.Errors();
@@ -141,11 +141,16 @@ TEST(GameEnd, TheCameraReachesTheBaseBeforeTheResult)
         .eWindowType = BWT_RACEOVERUI, .iSkillID = 4, .iValue1 = static_cast<uint32_t>(base->GetID())};
     UIManager::Instance().AddNewWindowData(message);
 
+    const auto eye = [] { return CameraManager::Instance().GetMainCamera()->Owner().Position().x; };
+    const float start = eye();
+    for (int frame = 0; frame < 100 && eye() == start; ++frame)
+        host::Host::Step(0.005); // a frame after one that came late is short
+    EXPECT_NEAR(eye(), place.x / 100, 15);
     const host::Node& victory = match.Part("UIGameEndPanel", "UI_Victory");
-    match.RunFrames(150);
+    match.RunFrames(100);
     EXPECT_FALSE(match.IsSeen(victory));
     ASSERT_TRUE(match.RunUntil([&] { return match.IsSeen(victory); }, 200));
-    EXPECT_NEAR(CameraManager::Instance().GetMainCamera()->Owner().Position().x, place.x / 100, 15);
+    EXPECT_NEAR(eye(), place.x / 100, 15);
     EXPECT_FALSE(match.IsSeen(match.Part("UIGameEndPanel", "UI_Defeat")));
     EXPECT_EQ(match.Errors(), "");
 }
