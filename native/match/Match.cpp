@@ -128,7 +128,8 @@ void Match::Begin(std::shared_ptr<const Battlefield> field, const Rows& rows)
 void Match::CatchUp()
 {
     m_isAway = true;
-    for (ObeyRecording(); Frame() < m_recording.frames; ObeyRecording())
+    const int frames = std::max(m_recording.frames, 1); // the first one tells what holds from the beginning
+    for (ObeyRecording(); Frame() < frames; ObeyRecording())
         RunFrame();
     StopHero();
     Rejoin();

@@ -207,7 +207,9 @@ TEST_F(WholeMatch, OffersWhoReturnsTheWishAndEachBagUntilItsPrizeIsTaken)
     keepsWishOffer = true;
     ASSERT_TRUE(Begin({.match = "Race\nlocal 2"})) << Errors();
     Race().AddMuteRemoteTextChat(6);
+    const std::string file = host::Files::persistent + "/Replay/Last.kept", kept = host::Files::Read(file);
     host::Host::End();
+    host::Files::Write(file, kept); // as a client leaves it that is killed at once
     host::Host::Start();
     ASSERT_TRUE(Begin({.match = "Duel"})) << Errors(); // while the race waits
     RunScript("Match.Leave()");
@@ -232,6 +234,15 @@ TEST_F(WholeMatch, OffersWhoReturnsTheWishAndEachBagUntilItsPrizeIsTaken)
     SkipSeconds(120);
     EXPECT_TRUE(RunUntil([] { return Sees("UIDrawCardPanel/EnterBtn"); }, 100)) << "the next one";
     EXPECT_EQ(Errors(), "");
+}
+
+TEST_F(WholeMatch, HidesTheGuideWhileWhoHasReturnedReadsTheScores)
+{
+    ASSERT_TRUE(Begin({.match = "Guide"})) << Errors();
+    ComeBack();
+    ASSERT_TRUE(RunUntil([] { return Sees("Mask/Welcome"); }, 200)) << Errors();
+    RunScript("UIManager.Instance:GetRaceUI('UIRaceHeroPropertyPanel'):Show()");
+    EXPECT_TRUE(RunUntil([] { return !Sees("Mask/Welcome"); }, 10));
 }
 
 TEST_F(WholeMatch, ShowsWhoReturnsWhileDeadWhereHeFell)
