@@ -41,16 +41,21 @@ bool ShowsHits(const GeUnit& attacker)
 void UnitRecord::Apply()
 {
     const int oldCamp = m_unit.GetCamp();
-    const bool hasHeight = m_unit.Data.iChangeFlag & BSUDCF_POSX || m_unit.Data.iChangeFlag1 & BSUDCF_POSZ;
-    if (Has(BSUDCF_POSX) && !hasHeight) // the first position after a relink; it may fly already
-        m_unit.Data.fPosZ +=
-            GroundHeight({m_record.fPosX, m_record.fPosY}) - GroundHeight(m_unit.GetPosition());
+    const bool hadHeight = m_unit.Data.iChangeFlag & BSUDCF_POSX || m_unit.Data.iChangeFlag1 & BSUDCF_POSZ;
     m_unit.Data.iChangeFlag |= m_record.iChangeFlag;
     m_unit.Data.iChangeFlag1 |= m_record.iChangeFlag1;
+    if (Has(BSUDCF_POSX) && !hadHeight) FollowGround(); // the first position after a relink
     ApplyDeeds();
     if (m_record.iChangeFlag & ~(m_isNew ? kDeeds : kDeedsOfKnownUnit)) ApplyValues();
     if (m_record.iChangeFlag1 != 0) ApplySecondWord();
     if (m_isNew || m_unit.GetCamp() != oldCamp) JoinCamp();
+}
+
+/// At its new position, the unit stays as high above the ground as it is. It may fly.
+void UnitRecord::FollowGround()
+{
+    const Vector2 position{m_record.fPosX, m_record.fPosY};
+    m_unit.Data.fPosZ += GroundHeight(position) - GroundHeight(m_unit.GetPosition());
 }
 
 void UnitRecord::JoinCamp()

@@ -31,6 +31,7 @@ private:
     void ApplyValues();
     void ApplySecondWord();
 
+    void FollowGround();
     void JoinCamp();
     void ChangeFlags();
     void Die();
