@@ -42,7 +42,8 @@ function(precompile name)
   add_custom_command(OUTPUT ${file} DEPFILE ${file}.d WORKING_DIRECTORY /
     COMMAND ${CMAKE_CXX_COMPILER} ${given} ${flags} ${${name}_flags} -std=c++20 ${headers}
             -fpch-instantiate-templates -Xclang -fno-pch-timestamp -MD -MF ${file}.d -x c++-header - -o ${file}
-            < /dev/null VERBATIM)
+            < /dev/null
+    COMMAND ${CMAKE_SOURCE_DIR}/tools/list-headers ${file}.d > ${file}.headers VERBATIM) # for tools/build
   add_custom_target(${name} DEPENDS ${file})
 endfunction()
 
