@@ -25,7 +25,7 @@ TEST(Least, ScriptsLetTheHeroWalk)
     RunningClient client;
     fs::copy("content/Least", Files::persistent, fs::copy_options::recursive);
     const char* library = std::getenv("OWN_LIBRARY");
-    if (library) fs::copy(library, Files::persistent);
+    if (library) fs::create_symlink(library, Files::persistent + "/libClientDLL.so");
 
     ASSERT_TRUE(client.Start()) << client.Errors();
     host::Gamepad::Instance().deviceStick = Vector2{1, 0}; // pushed while the match loads
@@ -73,7 +73,7 @@ protected:
         const char* library = std::getenv("OWN_LIBRARY");
         if (!library) GTEST_SKIP() << "CMake starts this test once more, with the library";
         fs::copy("content/Least", Files::persistent, fs::copy_options::recursive);
-        fs::copy(library, Files::persistent);
+        fs::create_symlink(library, Files::persistent + "/libClientDLL.so");
         ASSERT_TRUE(Start()) << Errors();
     }
 };
