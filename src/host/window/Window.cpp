@@ -112,7 +112,12 @@ struct Window::System
 Window::Window(const Settings& settings) : showsFrames(!settings.isHidden)
 {
     const DriverLeaks ignored{};
-    m_system = std::make_unique<System>(settings);
+    try {
+        m_system = std::make_unique<System>(settings);
+    } catch (const Error&) {
+        SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1"); // some remote desktops have no GLX
+        m_system = std::make_unique<System>(settings);
+    }
     SDL_GL_GetDrawableSize(m_system->window.get(), &thisDevice.screenWidth, &thisDevice.screenHeight);
     float& density = thisDevice.dotsPerInch;
     SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(m_system->window.get()), &density, nullptr, nullptr);
