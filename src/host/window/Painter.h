@@ -25,6 +25,7 @@ public:
     void Upload(const std::shared_ptr<const Texture>& texture) { m_gpu.textures.Of(texture); }
     /// The frame that was painted last; null before the first.
     std::shared_ptr<Texture> ReadScreen() const;
+    bool IsSoftware() const { return m_gpu.isSoftware; }
     /// The number of draws in that frame.
     int DrawCount() const { return m_gpu.drawCount; }
 

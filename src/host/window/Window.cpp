@@ -5,6 +5,7 @@
 #include "host/Host.h"
 #include "host/art/Picture.h"
 #include "host/system/Device.h"
+#include "host/window/DisplayLink.h"
 #include "host/window/DriverLeaks.h"
 #include "host/window/EventReader.h"
 #include "host/window/FramePacer.h"
@@ -91,12 +92,14 @@ struct Window::System
     }
 
     /// Frames wait for the display only while the window has the focus: the display may keep a hidden one
-    /// waiting.
+    /// waiting. A software renderer has no time to wait, and SDL 3 would go on with it for ever if the
+    /// Wayland session ended meanwhile.
     void KeepPace()
     {
         SDL_DisplayMode display{};
         SDL_GetCurrentDisplayMode(std::max(SDL_GetWindowDisplayIndex(window.get()), 0), &display);
-        const int wanted = IsUsed() ? SwapInterval(display.refresh_rate, Host::FramesPerSecond()) : 0;
+        const bool waits = IsUsed() && !painter.IsSoftware();
+        const int wanted = waits ? SwapInterval(display.refresh_rate, Host::FramesPerSecond()) : 0;
         if (std::exchange(swapInterval, wanted) != wanted) SDL_GL_SetSwapInterval(wanted);
     }
 
@@ -156,12 +159,14 @@ void Window::Show()
     int height = 0;
     SDL_GL_GetDrawableSize(m_system->window.get(), &width, &height);
     m_system->painter.Paint(width, height);
+    if (HasLostDisplay(m_system->window.get())) return Host::Quit();
     m_system->KeepPace();
     SDL_GL_SwapWindow(m_system->window.get());
 }
 
 void Window::TakeEvents()
 {
+    if (HasLostDisplay(m_system->window.get())) return Host::Quit();
     m_system->events.Read(m_system->window.get());
     m_system->gamepad.Update();
     m_system->KeepAwake();
