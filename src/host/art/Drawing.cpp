@@ -239,6 +239,7 @@ private:
         cairo_set_source_surface(m_pen, surface.get(), -width / 2, -height / 2);
         cairo_paint(m_pen);
         const Pattern picture(cairo_pop_group(m_pen), cairo_pattern_destroy);
+        cairo_pattern_set_filter(picture.get(), CAIRO_FILTER_NEAREST); // blending the outline would take long
 
         PaintOutline(picture);
         if (m_layer.shape == Shape::Letters || m_layer.color) {

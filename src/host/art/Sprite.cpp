@@ -80,7 +80,7 @@ std::shared_ptr<Sprite> Sprite::Read(const AssetFile& file)
 std::shared_ptr<Sprite> Sprite::FindInAtlas(const std::string& path)
 {
     const size_t slash = path.rfind('/');
-    if (slash == path.npos || !Assets::Exists(path.substr(0, slash) + ".atlas")) return nullptr;
+    if (slash == path.npos) return nullptr;
     const auto atlas = Assets::Load<SpriteAtlas>(path.substr(0, slash));
     const auto sprite = atlas ? atlas->Find(std::string_view(path).substr(slash + 1)) : nullptr;
     return sprite ? std::shared_ptr<Sprite>(atlas, sprite.get()) : nullptr; // keeps the whole atlas loaded

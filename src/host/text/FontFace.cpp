@@ -1,7 +1,6 @@
 #include "host/text/FontFace.h"
 
 #include "base/Error.h"
-#include "host/store/Files.h"
 
 #include <fontconfig/fontconfig.h>
 #include <ft2build.h>
@@ -70,6 +69,18 @@ FontFace::FontFace(std::string bytes, int index) : m_library(Library()), m_bytes
     const auto* file = reinterpret_cast<const FT_Byte*>(m_bytes.data());
     Check(FT_New_Memory_Face(m_library.get(), file, static_cast<FT_Long>(m_bytes.size()), index, &m_face),
           "not a font");
+    ExpectOutlines();
+}
+
+FontFace::FontFace(const std::filesystem::path& file, int index) : m_library(Library())
+{
+    if (FT_New_Face(m_library.get(), file.c_str(), index, &m_face))
+        throw FormatError("can't read the font " + file.string());
+    ExpectOutlines();
+}
+
+void FontFace::ExpectOutlines()
+{
     if (FT_IS_SCALABLE(m_face) || FT_HAS_COLOR(m_face)) return;
     FT_Done_Face(m_face);
     throw FormatError("a font without outlines");
@@ -96,7 +107,7 @@ std::shared_ptr<FontFace> FontFace::FindInstalled(const std::string& family)
         FcPatternGetInteger(found.get(), FC_INDEX, 0, &index) != FcResultMatch)
         return nullptr;
 
-    return std::make_shared<FontFace>(Files::Read(reinterpret_cast<const char*>(file)), index);
+    return std::make_shared<FontFace>(std::filesystem::path(reinterpret_cast<const char*>(file)), index);
 }
 
 float FontFace::Share(int length) const

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <filesystem>
 #include <memory>
 #include <optional>
 #include <string>
@@ -28,6 +29,8 @@ class FontFace
 public:
     /// Reads a font from the bytes of a file, which may contain several.
     explicit FontFace(std::string bytes, int index = 0);
+    /// Reads only what it needs of a file, which may be large.
+    explicit FontFace(const std::filesystem::path& file, int index = 0);
     /// Finds a font that is installed on this machine by the name of its family; null when there is none.
     static std::shared_ptr<FontFace> FindInstalled(const std::string& family);
     ~FontFace();
@@ -53,6 +56,7 @@ public:
     std::optional<GlyphPicture> DrawColors(char32_t character) const;
 
 private:
+    void ExpectOutlines();
     float Share(int length) const;
     FT_GlyphSlotRec_& Render(char32_t character, float pixelSize, float weight, int hinting) const;
 

@@ -100,12 +100,13 @@ void GpuTexture::Update(const Texture& texture)
     glBindTexture(GL_TEXTURE_2D, Name());
     SetSampling(texture);
     if (m_target) return;
-    Upload(texture, texture.RowsChangedSince(before));
-    if (texture.repeats || texture.hasMipmaps) {
+    const bool hasMipmaps = texture.repeats || texture.hasMipmaps;
+    if (hasMipmaps) { // known after the upload, they would make the driver move the picture to a larger place
         if (!texture.repeats) glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, Texture::kMipmaps);
-        glGenerateMipmap(GL_TEXTURE_2D);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
     }
+    Upload(texture, texture.RowsChangedSince(before));
+    if (hasMipmaps) glGenerateMipmap(GL_TEXTURE_2D);
     if (texture.Format() != TextureFormat::Alpha8) return;
     for (const GLenum channel : {GL_TEXTURE_SWIZZLE_R, GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B})
         glTexParameteri(GL_TEXTURE_2D, channel, GL_ONE);
