@@ -8,8 +8,8 @@ void JobThread::Post(std::function<void()> job)
 {
     const std::lock_guard lock(m_mutex);
     if (m_isStopped) return;
-    m_jobs.push_back(std::move(job));
     if (!m_thread.joinable()) m_thread = std::thread(&JobThread::Run, this);
+    m_jobs.push_back(std::move(job)); // only with a thread, or else Flush would wait for ever
     m_changed.notify_all();
 }
 

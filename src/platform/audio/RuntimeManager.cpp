@@ -201,9 +201,9 @@ void RuntimeManager::LoadBank(const std::string& bankName, bool loadSamples)
         if (loadSamples) runtime.studio.LoadSampleData(*loaded->bank);
         return;
     }
-    LoadingBank& loading = runtime.loadingBanks[bankName];
-    if (!loading.bank) loading.bank = runtime.studio.LoadBank(BankPath(bankName));
-    loading.bloadSamples = loadSamples;
+    if (!runtime.loadingBanks.Contains(bankName))
+        runtime.loadingBanks.Add(bankName, {runtime.studio.LoadBank(BankPath(bankName))});
+    runtime.loadingBanks[bankName].bloadSamples = loadSamples;
 }
 
 void RuntimeManager::UnloadBank(std::string_view bankName)
