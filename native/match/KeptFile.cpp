@@ -1,5 +1,7 @@
 #include "native/match/KeptFile.h"
 
+#include "base/Log.h"
+
 #include <filesystem>
 
 namespace zolt::native {
@@ -15,6 +17,7 @@ bool KeptFile::Exists() const { return std::filesystem::exists(m_path); }
 
 void KeptFile::Write(const Recording& recording)
 {
+    m_isUsed = true;
     recording.Write(m_path);
     m_file = std::ofstream(m_path, std::ios::app);
     m_commands = recording.commands.size();
@@ -22,13 +25,17 @@ void KeptFile::Write(const Recording& recording)
 
 void KeptFile::Add(const Recording& recording, int frame)
 {
+    // Written anew after a failure, because a full disk may have cut off the last line.
+    if (!m_file.is_open() && !guarded("match", [&] { Write(recording); })) return;
     for (; m_commands < recording.commands.size(); ++m_commands)
         m_file << recording.commands[m_commands].Line();
     m_file << Recording::Command{frame, recording.setup.localSeat, {}}.Line() << std::flush;
+    if (!m_file) m_file.close();
 }
 
-void KeptFile::Remove() const
+void KeptFile::Remove()
 {
+    m_isUsed = false;
     std::error_code ignored; // the player is only offered the match once more
     std::filesystem::remove(m_path, ignored);
 }

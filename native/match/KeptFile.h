@@ -17,13 +17,15 @@ public:
     bool Exists() const;
     /// Replaces the file, also that of another match.
     void Write(const Recording& recording);
-    bool IsWritten() const { return m_file.is_open(); }
+    /// Whether the match is kept here, even if a full disk prevents it for now.
+    bool IsUsed() const { return m_isUsed; }
     /// Adds the commands that are new since the last call, and the frame that the match has reached.
     void Add(const Recording& recording, int frame);
-    void Remove() const;
+    void Remove();
 
 private:
     std::string m_path;
+    bool m_isUsed = false;
     std::ofstream m_file;
     size_t m_commands = 0; // in the file
 };

@@ -139,7 +139,7 @@ void Match::RunFrame()
 {
     if (IsReplay()) ObeyRecording();
     m_game->Step();
-    if (m_kept.IsWritten() && Frame() % (1000 / kFrame) == 0)
+    if (m_kept.IsUsed() && Frame() % (1000 / kFrame) == 0)
         m_kept.Add(m_recording, Frame()); // no more often, because each time may wait for a busy disk
     std::vector<Director::Message> messages = m_director->Step();
     if (m_isAway) return m_show->MissFrame();
@@ -236,9 +236,9 @@ void Match::Keep()
     m_kept.Write(m_recording);
 }
 
-void Match::DropKept() const
+void Match::DropKept()
 {
-    if (m_kept.IsWritten() || (m_kind == Kind::Continued && m_game)) m_kept.Remove();
+    if (m_kept.IsUsed() || (m_kind == Kind::Continued && m_game)) m_kept.Remove();
 }
 
 bool Match::IsInOutage() const

@@ -44,7 +44,7 @@ public:
     /// Saves a running match, so that the player can continue it later; what follows is added once a second.
     /// The file stays until the match has ended, or the player leaves it on purpose and DropKept is called.
     void Keep();
-    void DropKept() const;
+    void DropKept();
 
     bool IsReplay() const { return m_kind == Kind::Replay; }
     /// Whether this client has no player in the match. The client may then change the speed.

@@ -35,9 +35,8 @@ void Recording::Write(const std::string& path) const
 Recording Recording::Read(const std::string& path)
 {
     std::ifstream file(path, std::ios::binary);
-    if (!file) throw Error("can't read " + path);
     std::ostringstream all;
-    all << file.rdbuf();
+    if (!file || !(all << file.rdbuf())) throw Error("can't read " + path);
     std::string text = all.str();
     text.resize(text.rfind('\n') + 1); // drops a line that was cut off
     const size_t end = text.find(std::string("\n").append(kEnd));

@@ -1,32 +1,14 @@
 #include "host/store/Files.h"
 
 #include "base/Error.h"
+#include "tests/support/FullDisk.h"
 #include "tests/support/TestFolder.h"
 
-#include <csignal>
 #include <future>
 #include <gtest/gtest.h>
-#include <sys/resource.h>
 
 namespace zolt::host {
 namespace {
-
-/// While it lasts no file can grow.
-class FullDisk
-{
-public:
-    FullDisk()
-    {
-        std::signal(SIGXFSZ, SIG_IGN);
-        getrlimit(RLIMIT_FSIZE, &m_usual);
-        const rlimit none{0, m_usual.rlim_max};
-        setrlimit(RLIMIT_FSIZE, &none);
-    }
-    ~FullDisk() { setrlimit(RLIMIT_FSIZE, &m_usual); }
-
-private:
-    rlimit m_usual{};
-};
 
 TEST(Files, AFailedWriteKeepsTheOldFile)
 {

@@ -3,6 +3,7 @@
 
 #include "base/text/Format.h"
 #include "base/text/Ids.h"
+#include "tests/support/FullDisk.h"
 #include "tests/support/TestFolder.h"
 
 #include <gtest/gtest.h>
@@ -227,6 +228,30 @@ TEST(NativeMatch, IsKeptToTheSecondWhenTheClientIsKilled)
         FinilizeRace();
         std::filesystem::rename(file + ".kept", file + "2.kept");
     }
+}
+
+TEST(NativeMatch, IsKeptAsSoonAsAFullDiskHasRoom)
+{
+    const host::TestFolder folder;
+    const std::string file = folder.path + "/Last";
+    FakeClient client;
+    const auto loseRoomForASecond = [&] {
+        {
+            const host::FullDisk full;
+            client.RunFrames(30);
+        }
+        client.RunFrames(30);
+    };
+    client.ConnectToOwn("seat 1 U101 You\nrecord " + file);
+    for (const int frame : {60, 120}) {
+        loseRoomForASecond();
+        std::ifstream kept(file + ".kept");
+        const std::string text(std::istreambuf_iterator<char>(kept), {});
+        EXPECT_TRUE(text.ends_with(Format("\n{0} 0 \n", frame))) << text;
+    }
+    client.VoteToGiveUp(true);
+    loseRoomForASecond();
+    EXPECT_FALSE(std::filesystem::exists(file + ".kept")) << "the match has a winner";
 }
 
 TEST(NativeMatch, LeavesAnOlderOneThatWaitsAlone)
