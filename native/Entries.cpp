@@ -267,7 +267,8 @@ void FileDataFree(void** data)
 
 void SetGeMapData_CurMap(const char* mapPath)
 {
-    Run("SetGeMapData_CurMap", [=](Library& library) { library.map.Load(library.client, Text(mapPath)); });
+    const std::string path = Text(mapPath); // an error names the file
+    Run(path.c_str(), [&](Library& library) { library.map.Load(library.client, path); });
 }
 
 int32_t SetGeMapData_NoWarFog(Bool32 noWarFog)

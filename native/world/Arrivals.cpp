@@ -63,7 +63,7 @@ void Arrivals::SendSoldiers(int number, int camp, int wave)
         soldier.lane = lane;
         soldier.side = side;
         soldier.growth = growth;
-        m_world.Refresh(soldier);
+        UpdatePowers(m_world, soldier);
         side += kSoldierSide;
     }
 }
@@ -77,7 +77,7 @@ void Arrivals::ReturnHeroes()
         player.focus = -1;
         m_combat.BringHome(hero);
         hero.row = hero.ownRow;
-        m_world.Refresh(hero); // what slowed it or changed its shape has ended with its death
+        UpdatePowers(m_world, hero); // what slowed it or changed its shape has ended with its death
         hero.life = hero.powers.life;
         hero.mana = hero.powers.mana;
         m_world.events.lights.push_back({hero.id, m_world.Milliseconds() + kReturnTime});

@@ -135,7 +135,7 @@ void Game::Recover(Unit& unit)
 {
     if (unit.row != unit.ownRow && m_world.frame >= unit.shapeUntil) {
         unit.row = unit.ownRow;
-        m_world.Refresh(unit);
+        UpdatePowers(m_world, unit);
     }
     const bool rests = m_world.field.hasRest && unit.seat >= 0 && unit.IsAtHome() &&
                        m_world.frame - unit.lastFight > kRestAfter;
@@ -160,7 +160,7 @@ int Game::Spawn(uint32_t type, int camp, Vector2 position, int level)
 {
     Unit& unit = m_world.Place(type, camp, position);
     unit.level = level;
-    m_world.Refresh(unit);
+    UpdatePowers(m_world, unit);
     if (unit.powers.speed > 0) unit.position = unit.home = Everyone(m_world).Beside(unit, position);
     return unit.id;
 }

@@ -27,7 +27,7 @@ void Carry(World& world, Player& player, int slot, const ItemTable* item)
     Skill& use = player.skills[static_cast<size_t>(skill)];
     const SkillTable* row = item ? world.rows.skill(static_cast<uint32_t>(item->iItemSkill.At(0))) : nullptr;
     use = row ? player.lastUses.try_emplace(row, Skill{row, 1}).first->second : Skill();
-    world.Refresh(hero);
+    UpdatePowers(world, hero);
 }
 
 /// Adds an item to a stack of the same type or to an empty slot. Returns false when the bag is full.

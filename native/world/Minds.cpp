@@ -62,8 +62,9 @@ void DecideBeast(const World& world, Unit& beast)
 
 void FollowLane(const World& world, Unit& unit)
 {
-    if (unit.lane < 0 || unit.powers.speed <= 0) return;
-    const std::vector<Vector2>& lane = world.field.lanes[static_cast<size_t>(unit.lane)];
+    const auto& lanes = world.field.lanes; // a map may lack the lane of a building
+    if (unit.lane < 0 || unit.lane >= std::ssize(lanes) || unit.powers.speed <= 0) return;
+    const std::vector<Vector2>& lane = lanes[static_cast<size_t>(unit.lane)];
     const float side = unit.camp == 1 ? unit.side : -unit.side; // camp 2 walks the other way
     while (unit.nextPoint < lane.size()) {
         const size_t place = unit.camp == 1 ? unit.nextPoint : lane.size() - 1 - unit.nextPoint;

@@ -84,7 +84,6 @@ struct Player
         gold += amount;
         allGold += amount;
     }
-    int SpentPoints() const; // without the skills that needn't be learned
 };
 
 } // namespace zolt::native

@@ -1,4 +1,5 @@
-// Calculates a unit's powers from its row, level, skills, items and buffs.
+#include "native/world/Powers.h"
+
 #include "native/world/SkillValues.h"
 #include "native/world/World.h"
 
@@ -65,7 +66,7 @@ void Change(Powers& powers, uint32_t kind, float value)
 
 } // namespace
 
-void World::Refresh(Unit& unit) const
+void UpdatePowers(const World& world, Unit& unit)
 {
     const UnitTable& row = *unit.row;
     const float steps = static_cast<float>(unit.level - 1);
@@ -86,7 +87,7 @@ void World::Refresh(Unit& unit) const
     };
     for (const Unit::Change& change : unit.changes)
         Change(powers, change.kind, change.value);
-    if (const Player* player = PlayerOf(unit)) {
+    if (const Player* player = world.PlayerOf(unit)) {
         const auto add = [&](const SkillTable* skill, int level, bool isOn = false) {
             if (!skill || level == 0 || (!isOn && skill->uiOperateType > SKILL_OPERATETYPE_BEIDONGSHIFA))
                 return;
@@ -99,11 +100,11 @@ void World::Refresh(Unit& unit) const
         for (const ItemTable* item : player->items) {
             if (!item) continue;
             for (const int32_t skill : item->iItemSkill)
-                add(rows.skill(static_cast<uint32_t>(skill)), 1);
+                add(world.rows.skill(static_cast<uint32_t>(skill)), 1);
         }
     }
 
-    powers.speed = std::round(powers.speed);
+    powers.speed = std::max(std::round(powers.speed), 0.0f);
     powers.attackInterval /= std::max(1 + powers.haste, 0.1f);
     const auto shareOf = [](float value, float most) { return most > 0 ? value / most : 1; };
     unit.life += shareOf(unit.life, unit.powers.life) * (powers.life - unit.powers.life);

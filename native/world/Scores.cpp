@@ -122,7 +122,7 @@ void GiveExperience(World& world, Player& player, int experience)
     const int level = static_cast<int>(std::ranges::upper_bound(levels, player.experience) - levels.begin());
     if (level <= hero.level) return;
     hero.level = level;
-    world.Refresh(hero);
+    UpdatePowers(world, hero);
 }
 
 void RememberFoe(const World& world, Player& victim, const Unit& attacker, uint32_t skill, float damage)

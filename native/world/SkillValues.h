@@ -11,8 +11,10 @@ namespace zolt::native {
 template<class T>
 float ValueAt(const RowArray<T>& values, int level, float fallback = 0)
 {
+    constexpr float kMost = 1e9f; // limits values, so that calculations don't overflow
     if (values.empty() || level < 1) return fallback;
-    return static_cast<float>(values[std::min<int64_t>(level, static_cast<int64_t>(values.size())) - 1]);
+    const T value = values[std::min<int64_t>(level, static_cast<int64_t>(values.size())) - 1];
+    return std::clamp(static_cast<float>(value), -kMost, kMost);
 }
 
 struct SkillValue

@@ -15,32 +15,33 @@ float ManaFor(const Skill& skill)
     return skill.switchBuff ? 0 : ValueAt(skill.row->fManaSpend, skill.level);
 }
 
-} // namespace
-
-int Player::SpentPoints() const
+/// Without the skills that needn't be learned.
+int SpentPoints(const Player& player)
 {
     int points = 0;
-    for (const Skill& skill : std::span(skills).first<5>())
+    for (const Skill& skill : std::span(player.skills).first<5>())
         points += skill.level;
     return points;
 }
+
+} // namespace
 
 void Learn(World& world, Player& player, int slot)
 {
     if (slot < 0 || slot >= Player::kSkills) return;
     Skill& skill = player.skills[static_cast<size_t>(slot)];
     Unit& hero = world.HeroOf(player);
-    if (!skill.row || skill.level >= skill.row->iSkillMaxLevel || player.SpentPoints() >= hero.level) return;
+    if (!skill.row || skill.level >= skill.row->iSkillMaxLevel || SpentPoints(player) >= hero.level) return;
     if (static_cast<float>(hero.level) < ValueAt(skill.row->iLearnLevel, skill.level + 1, 1)) return;
     ++skill.level;
-    world.Refresh(hero);
+    UpdatePowers(world, hero);
 }
 
 void Wish(World& world, Player& player, int choice)
 {
     if (player.wish || choice < 1 || choice > 5) return;
     player.wish = world.rows.skill(String2ID("WS00") + static_cast<uint32_t>(choice));
-    world.Refresh(world.HeroOf(player));
+    UpdatePowers(world, world.HeroOf(player));
 }
 
 bool IsReady(const World& world, const Unit& hero, const Skill& skill)

@@ -130,7 +130,7 @@ void Spells::TakeShape(Unit& hero, uint32_t skillType, uint32_t shapeType)
         Spend(m_world, hero, skill);
         hero.row = shape;
         hero.shapeUntil = m_world.frame + FramesIn(ValueAt(skill.row->iEffectTime, skill.level));
-        return m_world.Refresh(hero);
+        return UpdatePowers(m_world, hero);
     }
 }
 
@@ -143,7 +143,7 @@ void Spells::Switch(Unit& hero, Skill& skill)
         skill.switchBuff = m_effects.ShowBuff(hero, skill.row->iBufferID.At(0), hero);
         ShowCaster(hero, *skill.row);
     }
-    m_world.Refresh(hero);
+    UpdatePowers(m_world, hero);
 }
 
 /// Performs the spell. Some items are consumed by it.
@@ -236,7 +236,7 @@ void Spells::Affect(Unit& hero, const Skill& skill, Unit& unit)
         else if (value.kind < SKILL_DATACONTENTA_SHUZHI && value.kind && until > m_world.frame)
             unit.changes.push_back({value.kind, value.value, until});
     }
-    m_world.Refresh(unit);
+    UpdatePowers(m_world, unit);
     if (buff && until > m_world.frame) m_effects.ShowBuff(unit, static_cast<int>(buff), hero, until);
     const int model = ModelOf(row.kDstUnitEffect);
     if (model)
@@ -263,7 +263,7 @@ void Spells::Step()
     for (Unit& unit : m_world.units)
         if (std::erase_if(unit.changes,
                           [this](const Unit::Change& change) { return change.until <= m_world.frame; }))
-            m_world.Refresh(unit);
+            UpdatePowers(m_world, unit);
 }
 
 void Spells::MoveSweeps()

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/math/Geometry.h"
+#include "native/world/Powers.h"
 #include "tables/rows/UnitTable.h"
 #include <ShowData.h>
 
@@ -14,27 +15,6 @@ namespace zolt::native {
 constexpr int kFrame = 33; // milliseconds
 
 constexpr int FramesIn(float milliseconds) { return static_cast<int>(milliseconds / kFrame); }
-
-/// The attributes of a unit, calculated from its row, level, skills, items and buffs.
-struct Powers
-{
-    float life = 0, lifeGain = 0; // maximum life, and regeneration per second
-    float mana = 0, manaGain = 0;
-    float leastDamage = 0, mostDamage = 0;
-    float attributes = 0;                    // added to strength, agility and intelligence
-    float spellGain = 0;                     // increases the damage and healing of skills, as a share
-    float armor = 0, resistance = 0;         // resistance is added to the armor against magic
-    float speed = 0;                         // centimetres per second
-    float attackInterval = 0;                // milliseconds
-    float haste = 0;                         // the share by which ordinary attacks are faster
-    float criticalChance = 0, lifeSteal = 0; // for ordinary attacks; lifeSteal is a share of their damage
-
-    /// The share of damage that remains after armor and resistance.
-    float Taken(bool isMagic) const
-    {
-        return 1 / (1 + 0.06f * std::max(armor + (isMagic ? resistance : 0), 0.0f));
-    }
-};
 
 /// What a unit does, and what holds or changes it for a while. All of it ends with the unit's life.
 struct ThisLife

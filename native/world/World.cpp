@@ -30,7 +30,7 @@ Unit& World::Place(uint32_t type, int camp, Vector2 position)
     unit.heading = camp == 2 ? -2.3562f : 0.7854f; // towards the enemy
     unit.action = BAN_stand;
     unit.isInvincible = unit.IsBystander() || unit.Is(UNIT_CLASSTYPE_SHOP);
-    Refresh(unit);
+    UpdatePowers(*this, unit);
     return unit;
 }
 

@@ -36,9 +36,6 @@ struct World
 
     Unit& Place(uint32_t type, int camp, Vector2 position);
     void Drop(uint32_t item, Vector2 position);
-    /// Updates a unit's powers after a change of its row, level, skills, items or buffs. It keeps its shares
-    /// of life and mana: an item that is dropped and picked up again, or another shape, doesn't heal.
-    void Refresh(Unit& unit) const;
 
     const Battlefield& field;
     const Rows& rows;

@@ -102,7 +102,7 @@ std::string HeroSkillTip::GenerateTouchTipData(bool isAdd)
     text = GenerateSkillSkinTips(std::move(text));
     tip.Ranges(level);
     m_lineLevel = learned;
-    for (int shown = 1; shown <= OwnRow().iSkillMaxLevel; ++shown)
+    for (int shown = 1; shown <= LevelsOf(OwnRow()); ++shown)
         text = FormatLevelTipText(std::move(text), shown, learned, OwnRow().iSkillMaxLevel, isAdd);
     return text;
 }

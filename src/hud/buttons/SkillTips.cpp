@@ -5,6 +5,7 @@
 #include "feed/model/MatchFacts.h"
 #include "hud/buttons/SkillPositions.h"
 #include "hud/buttons/UISkillButtonBase.h"
+#include "tables/lookup/TableExtension.h"
 #include "tables/lookup/TableLookup.h"
 #include "tables/rows/SkillTable.h"
 #include "tables/texts/TableTexts.h"
@@ -116,7 +117,7 @@ std::string UISkillButtonUtility::GenerateTouchTipData(int skillIndex, uint32_t 
     if (Row->iSimple != 0) text += "\n";
     tip.ShortDescription([this](const std::string& name) { return GetValue(name); });
     tip.Ranges(level);
-    for (int shown = 1; shown <= Row->iSkillMaxLevel; ++shown)
+    for (int shown = 1; shown <= LevelsOf(*Row); ++shown)
         text = FormatLevelTipText(std::move(text), shown, level, Row->iSkillMaxLevel);
     return text;
 }

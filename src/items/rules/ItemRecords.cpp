@@ -3,6 +3,7 @@
 #include "base/Log.h"
 #include "base/text/Ids.h"
 #include "base/text/ParseNumber.h"
+#include "tables/lookup/TableExtension.h"
 #include "tables/rows/ItemStrengthenTable.h"
 #include "tables/rows/PetTable.h"
 #include "tables/rows/SkillTable.h"
@@ -102,7 +103,7 @@ SeSkillRes::SeSkillRes(const SkillTable& row)
     : aeContentType{row.uiDataContentA, row.uiDataContentB, row.uiDataContentC, row.uiDataContentD,
                     row.uiDataContentE, row.uiDataContentF, row.uiDataContentG}
 {
-    for (int i = 0; i < row.iSkillMaxLevel; ++i)
+    for (int i = 0; i < LevelsOf(row); ++i)
         akLevelData.push_back({{row.fValueA.At(i), row.fValueB.At(i), row.fValueC.At(i), row.fValueD.At(i),
                                 row.fValueE.At(i), row.fValueF.At(i), row.fValueG.At(i)}});
 }

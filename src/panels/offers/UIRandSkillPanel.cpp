@@ -10,6 +10,7 @@
 #include "panels/notices/UIPopTipUtility.h"
 #include "script/CallLuaFunctions.h"
 #include "tables/NamedTables.h"
+#include "tables/lookup/TableExtension.h"
 #include "tables/rows/RandomSkillTable.h"
 #include "tables/rows/SkillTable.h"
 #include "tables/rows/UnitTable.h"
@@ -138,7 +139,7 @@ std::string UIRandSkillPanel::GenerateTouchTipData(const SkillTable& skill) cons
     tip.CostLine({seconds, SkillTipWriter::ManaOfOwnHero(skill, level)}, {}, canRise ? 4 : 6);
     tip.ShortDescription(ValuesAt(skill, current));
     tip.Ranges(level);
-    for (int shown = 1; shown <= skill.iSkillMaxLevel; ++shown) {
+    for (int shown = 1; shown <= LevelsOf(skill); ++shown) {
         using enum SkillTipWriter::LevelStyle;
         const bool isHighest = m_skillIndex == kUltimateSlot && shown == skill.iSkillMaxLevel;
         tip.LevelLine(shown, shown != current ? Plain : isHighest ? Highest : Marked, ValuesAt(skill, shown));

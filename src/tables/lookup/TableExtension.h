@@ -6,6 +6,7 @@
 #include "tables/rows/MapInfoTable.h"
 #include "tables/rows/SkillTable.h"
 
+#include <algorithm>
 #include <cstdint>
 
 /// Queries about a row, which may be null. A null row has no properties, no origin and no target.
@@ -32,6 +33,9 @@ inline bool IsTargetOnlyToSelf(const SkillTable* row)
     constexpr uint32_t kFriends = SKILL_TARGETTYPE_YOUJUN | SKILL_TARGETTYPE_SELF;
     return row && row->uiTargetType != 0 && (row->uiTargetType & ~kFriends) == 0;
 }
+
+/// Returns the number of a skill's levels, for loops over them. A level is told as a byte.
+inline int LevelsOf(const SkillTable& row) { return std::min(row.iSkillMaxLevel, 255); }
 
 /// Returns the mana cost at a level, which counts from 0. It is 0 for a level that the skill doesn't have.
 inline int GetSkillMana(const SkillTable& row, int level) { return toInt(row.fManaSpend.At(level)); }

@@ -5,6 +5,7 @@
 #include <gtest/gtest.h>
 
 #include <cmath>
+#include <fstream>
 #include <map>
 
 namespace zolt {
@@ -107,6 +108,21 @@ TEST(NativeMatch, TheStickLeadsPastTheCornerOfARock)
     client.Steer(1.5708f);
     client.RunFrames(300);
     EXPECT_GT(client.Hero().position.y, 4000);
+}
+
+TEST(NativeMatch, AHeroWhoIsSlowedByMoreThanItsSpeedStands)
+{
+    std::ifstream file("content/Resources/Excel/Xml/Client/Unit.xml");
+    std::string units(std::istreambuf_iterator<char>(file), {});
+    const std::string speed = "OrgMoveSpeed=\"340\"";
+    units.replace(units.find(speed), speed.size(), "OrgMoveSpeed=\"-50\"");
+    FakeClient client;
+    client.files["Excel/Xml/Client/Unit"] = units;
+    client.ConnectToOwn("seat 1 U101 You\npost 11106 11947"); // before rock
+    client.RunFrames(1);
+    client.Steer(5.5f);
+    client.RunFrames(60);
+    EXPECT_EQ(client.Hero().position, Vector2(11106, 11947));
 }
 
 TEST(NativeMatch, TheStickLeadsPastEachBuilding)
