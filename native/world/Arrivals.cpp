@@ -74,7 +74,7 @@ void Arrivals::ReturnHeroes()
         Unit& hero = m_world.HeroOf(player);
         if (hero.IsAlive() || m_world.Milliseconds() < player.returnsAt) continue;
         hero.diedAt = 0;
-        player.focus = -1;
+        if (!m_world.fallenBase) player.focus = -1; // or else the camera would leave the fallen base
         m_combat.BringHome(hero);
         hero.row = hero.ownRow;
         UpdatePowers(m_world, hero); // what slowed it or changed its shape has ended with its death
