@@ -13,9 +13,8 @@ set(LIBRARIES_host CURL::libcurl PkgConfig::FREETYPE PkgConfig::FONTCONFIG PkgCo
     PkgConfig::SOUND)
 set(LIBRARIES_feed native_boundary ${CMAKE_DL_LIBS})
 set(LIBRARIES_test_ClientDLL feed)
-find_package(pugixml REQUIRED)
-pkg_check_modules(MINIZIP REQUIRED IMPORTED_TARGET minizip)
-set(LIBRARIES_core pugixml::pugixml PkgConfig::MINIZIP)
+pkg_check_modules(XML_AND_ZIP REQUIRED IMPORTED_TARGET pugixml minizip)
+set(LIBRARIES_core PkgConfig::XML_AND_ZIP)
 
 # Protobuf's headers accept only the code of the compiler that came with them.
 find_path(Protobuf_INCLUDE_DIR google/protobuf/service.h)
