@@ -169,13 +169,15 @@ void RoutineRunner::Step(RoutineHandle node)
     node->running = true;
     bool more = true;
     bool fine = true;
+    int roundsLeft = 1000; // in this frame, for one that waits only for routines that have ended
     do {
         OnPreUpdateCoroutine(*node);
         more = false;
         fine = guarded("routine", [&] { more = node->routine.Step(node->wait); });
         OnPostUpdateCoroutine(*node);
         if (more && !node->stopped) LaunchInner(*node);
-    } while (more && !node->stopped && m_waiters == Waiters::AtOnce && node->wait.IsOverAtOnce());
+    } while (more && !node->stopped && m_waiters == Waiters::AtOnce && node->wait.IsOverAtOnce() &&
+             --roundsLeft > 0);
     node->running = false;
 
     if (node->stopped)
@@ -191,7 +193,16 @@ void RoutineRunner::Step(RoutineHandle node)
 void RoutineRunner::LaunchInner(const RoutineNode& outer)
 {
     const RoutineHandle inner = outer.wait.WaitedRoutine();
-    if (inner && !inner->started) Launch(inner, outer.owner);
+    if (!inner || inner->started) return;
+    constexpr int kDeepest = 1000; // each takes some of the stack
+    ++m_depth;
+    if (m_depth <= kDeepest) {
+        Launch(inner, outer.owner);
+    } else {
+        Log::Error("routines wait for new ones without end");
+        End(inner, true);
+    }
+    --m_depth;
 }
 
 void RoutineRunner::End(const RoutineHandle& ended, bool failed)

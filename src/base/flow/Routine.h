@@ -229,6 +229,7 @@ private:
     Order m_order;
     Waiters m_waiters;
     int m_walks = 0;
+    int m_depth = 0; // how many routines that others wait for are in their first step, one inside the other
     std::vector<RoutineHandle> m_nodes; // in start order
 };
 

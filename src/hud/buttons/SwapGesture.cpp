@@ -115,7 +115,7 @@ void SwapGesture::OnEndDrag_Swap(Event& event)
 {
     if (!IsSwapItemState()) return;
     if (event.isCancelled) return TouchTriggerCancelSwap();
-    listeners.OnEndDrag_Item(*this, event);
+    guarded("OnEndDrag_Item", [&] { listeners.OnEndDrag_Item(*this, event); });
     Button.UISkillButtonBase::OnEndDrag(event);
     if (m_isInCancelChangePositionArea || m_isPressTriggerSwap) TouchTriggerCancelSwap();
 }

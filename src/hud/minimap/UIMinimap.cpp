@@ -175,7 +175,7 @@ void UIMinimap::SetMapMode(UIMapMode mode)
         m_view.heroRaycaster->SetEnabled(mode == UIMM_Big);
         m_view.monsterRaycaster->SetEnabled(mode == UIMM_Big);
     }
-    Lua_Guide_OnSetMapModeCallback();
+    guarded("Lua_Guide_OnSetMapModeCallback", Lua_Guide_OnSetMapModeCallback);
 }
 
 void UIMinimap::LayOut(bool isBig)

@@ -258,7 +258,7 @@ void UISkillSubPanel::SetUp(UISkillButton& button, UiPosition position, LogicSlo
     button.UiIndex = position;
     button.Init();
     button.InitState();
-    SetSkillButtonJoyStick(button);
+    guarded("SetSkillButtonJoyStick", [&] { SetSkillButtonJoyStick(button); });
     button.SetButtonData(logicIndex, skillId, nullptr);
     button.UpdateSort(RenderSort);
     button.InitOver();
@@ -438,7 +438,7 @@ void UISkillSubPanel::AddItem(LogicSlot index)
         Seat(button.Swap, Slots().GetUIItemSlot(item->uiPosRelatedID));
     } else {
         UnRigestItemOnSwitchSwapState(button.Swap);
-        OnSetBackCityBtnCallback(button, type);
+        guarded("OnSetBackCityBtnCallback", [&] { OnSetBackCityBtnCallback(button, type); });
     }
     OnAddItem(button);
 }
@@ -447,7 +447,7 @@ void UISkillSubPanel::RemoveItem(LogicSlot index)
 {
     UIItemButton* button = ItemButtonAt(index);
     if (!button) return;
-    OnRemoveItem(*button, button->GetItemTypeId());
+    guarded("OnRemoveItem", [&] { OnRemoveItem(*button, button->GetItemTypeId()); });
     button->DeInit();
     button->Owner().SetParent(View().ItemButtonListRoot.Get(), false);
     button->Destroy();

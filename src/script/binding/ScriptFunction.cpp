@@ -18,7 +18,7 @@ void LuaLink::FreeDropped()
         const std::lock_guard lock(m_mutex);
         dropped.swap(m_dropped);
     }
-    if (dropped.empty()) return;
+    if (dropped.empty() || !lua) return; // the last finalizers of scripts may come here too
     std::erase_if(functions, [](const auto& function) { return function.second.expired(); });
     for (const int reference : dropped)
         luaL_unref(lua, LUA_REGISTRYINDEX, reference);

@@ -52,7 +52,7 @@ Routine MoviePlayer::Play()
     while (!m_videoPlayer->IsPrepared())
         co_yield Wait::NextFrame();
 
-    onVideoPrepared();
+    guarded("MoviePlayer.onVideoPrepared", onVideoPrepared);
     if (!IsPlaying || !m_videoPlayer->IsPrepared()) co_return; // the callback has stopped or replaced it
     m_videoPlayer->Play();
     m_rawImage->SetColor(kWhite);

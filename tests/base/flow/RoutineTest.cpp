@@ -35,6 +35,17 @@ Routine WaitForTwo(std::string& out)
     out += 'x';
 }
 
+Routine WaitOnAndOn(RoutineHandle other)
+{
+    while (true)
+        co_yield other;
+}
+
+Routine WaitForAnother(int left)
+{
+    if (left > 0) co_yield WaitForAnother(left - 1);
+}
+
 Routine Call(std::function<void()> work)
 {
     work();
@@ -78,6 +89,15 @@ TEST(RoutineRunner, OuterGoesOnInTheFrameInWhichTheInnerEndsAndFailsWithIt)
     EXPECT_TRUE(outer->failed);
     EXPECT_TRUE(runner.IsEmpty());
     EXPECT_EQ(out, "io");
+}
+
+TEST(RoutineRunner, WaitsWithoutEndLetTheFrameEnd)
+{
+    std::string out;
+    RoutineRunner runner(FirstStep::AtOnce, Order::Started);
+    const RoutineHandle ended = runner.StartCoroutine(Write(out, 'x', 0));
+    EXPECT_FALSE(runner.StartCoroutine(WaitOnAndOn(ended))->HasEnded());
+    EXPECT_TRUE(runner.StartCoroutine(WaitForAnother(100'000))->failed);
 }
 
 TEST(RoutineRunner, StoppedFromInsideAStepNobodyIsSteppedAgain)

@@ -1,6 +1,7 @@
 #include "tests/app/match/skills/Player.h"
 
 #include "core/events/Raise.h"
+#include "hud/minimap/UIMinimap.h"
 #include "hud/skills/UISkillMorphSelectPanel.h"
 #include "tables/lookup/TableLookup.h"
 #include "tables/rows/SkillTable.h"
@@ -152,6 +153,34 @@ TEST(SkillPanel, WhileOneFingerMovesAnItemTheOtherStillLetsGo)
         EXPECT_FALSE(host::IsVisible(*player.Panel().FindChild("cancelSkillButton")));
     }
     EXPECT_EQ(player.Errors(), "");
+}
+
+TEST(SkillPanel, ScriptsThatFailLockNeitherItemsNorSkillsNorTheMap)
+{
+    Player player("U105");
+    player.Learn({1});
+    player.Buy("I401");
+    player.RunScript(R"(
+        local function fail() error("on purpose") end
+        local skills = UIManager.Instance:GetRaceUI("UISkillPanel").UISkillPanelView.UISkillSubPanel
+        select(2, skills:TryGetItemButton(0x49343031)).OnEndDrag_Item = fail
+        local addStick = skills.SetSkillButtonJoyStick
+        skills.SetSkillButtonJoyStick = function(button) addStick(button) fail() end
+        skills.OnRemoveItem = fail
+        UIManager.Instance:GetRaceUI("UIMinimap").Lua_Guide_OnSetMapModeCallback = fail)");
+    player.Press(MiddleOf(player.Item(0)), 45);
+    player.DragTo(player.SlotPlace(2));
+    player.Lift();
+    EXPECT_FALSE(IsSwapItemState());
+    player.Race().SendDeleteItemEvent(0, String2ID("I401"), 0);
+    player.RunFrames(4);
+    EXPECT_EQ(player.Panel().SubPanel().ItemButtonAt(0), nullptr);
+
+    ASSERT_TRUE(player.LoseLink());
+    for (const UIMapMode mode : {UIMM_Cast, UIMM_Small}) {
+        player.Tap(MiddleOf(player.Skill(1)));
+        EXPECT_EQ(RaceUI<UIMinimap>()->GetMapMode(), mode);
+    }
 }
 
 TEST(SkillPanel, ScriptsSwapItemsAndSetThePanelUpAnew)

@@ -388,7 +388,8 @@ TEST_F(MatchWindowsTest, AVideoClosesOnceAtItsEndAndABrokenOneShowsItsNotice)
     EXPECT_EQ(lua.Get<std::string>("told"), "mute prepared close recover ");
     EXPECT_EQ(client.Errors(), "");
 
-    client.RunScript("player:PlayCurrent()");
+    client.RunScript(R"(player:PlayCurrent()
+        player.onVideoPrepared = function() error("on purpose") end)");
     ASSERT_TRUE(waitUntil([&] { return node.Get<host::RawImage>()->GetTexture() != nullptr; }));
     client.RunScript(R"(player:PlayLocal("Video/Sunrise")
         player:StopPlay()
