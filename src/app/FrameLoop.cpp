@@ -46,7 +46,6 @@ void EndOnSignals()
 {
     for (const int signal : {SIGINT, SIGTERM, SIGHUP})
         std::signal(signal, OnSignal);
-    std::signal(SIGPIPE, SIG_IGN); // the program that reads the output may have ended
 }
 
 FrameLoop::FrameLoop(const Options& options) : m_options(options)

@@ -18,6 +18,7 @@
 #include "host/system/EngineLog.h"
 #include "host/system/LogErrors.h"
 
+#include <csignal>
 #include <cstdio>
 #include <filesystem>
 
@@ -85,6 +86,8 @@ void Run(const Options& options, bool& hasFailed)
 int Play(const Options& options, bool& hasFailed)
 {
     EndOnSignals();
+    if (!options.headless)
+        std::signal(SIGPIPE, SIG_IGN); // a player plays on when nobody reads the output any more
     host::Host::Start();
     options.tour.empty() ? PrintErrors() : UseFreshFolder(options.tour);
     if (!std::filesystem::is_directory(host::Files::data))
