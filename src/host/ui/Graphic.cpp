@@ -107,10 +107,16 @@ void Graphic::RebuildMesh()
     ++m_meshVersion;
     ++m_fillCount;
     m_meshRect = GetRect().LocalRect();
-    FillMesh(m_mesh);
-    for (const auto& component : Owner().Components())
-        if (auto* modifier = dynamic_cast<MeshModifier*>(component.get()))
-            if (modifier->IsActiveAndEnabled()) modifier->ModifyMesh(m_mesh);
+    // What has failed half-way is drawn as far as it came.
+    guarded(Type().Name().c_str(), [this] {
+        FillMesh(m_mesh);
+        for (const auto& component : Owner().Components())
+            if (auto* modifier = dynamic_cast<MeshModifier*>(component.get()))
+                if (modifier->IsActiveAndEnabled()) modifier->ModifyMesh(m_mesh);
+    });
+    m_meshBounds = {m_mesh.vertices.empty() ? Vector3() : m_mesh.vertices.front().position, {}};
+    for (const UiVertex& vertex : m_mesh.vertices)
+        m_meshBounds.Encapsulate(vertex.position);
 }
 
 void Graphic::CutTo(const Mask* mask)

@@ -54,7 +54,8 @@ public:
     // What is to be drawn, as of the last Rebuild.
 
     const MeshBuilder& DrawnMesh() const { return m_cut ? m_cut->Mesh() : m_mesh; }
-    uint32_t MeshVersion() const { return m_meshVersion; } // changes with each new mesh
+    const Bounds& MeshBounds() const { return m_meshBounds; } // in the space of the rectangle
+    uint32_t MeshVersion() const { return m_meshVersion; }    // changes with each new mesh
     const std::shared_ptr<Material>& DrawnMaterial() const { return m_drawnMaterial; }
     const std::shared_ptr<Texture>& DrawnTexture() const { return m_drawnTexture; }
 
@@ -74,6 +75,7 @@ private:
     bool m_materialIsOld = true;
     bool m_isWaiting = false;
     MeshBuilder m_mesh;
+    Bounds m_meshBounds;
     uint32_t m_meshVersion = 1;
     uint32_t m_fillCount = 0;
     std::unique_ptr<ShapeCut> m_cut;

@@ -2,6 +2,7 @@
 
 #include "base/math/Plane.h"
 #include "host/art/Shader.h"
+#include "host/draw/Renderer.h"
 #include "host/scene/Node.h"
 
 #include <algorithm>
@@ -16,15 +17,11 @@ bool Overlap(const Rect& a, const Rect& b)
     return a.x < b.XMax() && b.x < a.XMax() && a.y < b.YMax() && b.y < a.YMax();
 }
 
-Rect BoundsOf(std::span<const CanvasVertex> vertices)
+/// The box round a graphic on the screen.
+Rect BoundsOf(const Graphic& graphic, const Matrix4& place)
 {
-    Vector2 low{1e30f, 1e30f};
-    Vector2 high{-1e30f, -1e30f};
-    for (const CanvasVertex& vertex : vertices) {
-        low = {std::min(low.x, vertex.position.x), std::min(low.y, vertex.position.y)};
-        high = {std::max(high.x, vertex.position.x), std::max(high.y, vertex.position.y)};
-    }
-    return {low.x, low.y, high.x - low.x, high.y - low.y};
+    const Bounds box = Moved(graphic.MeshBounds(), place);
+    return {box.Min().x, box.Min().y, 2 * box.extents.x, 2 * box.extents.y};
 }
 
 bool MixesTextures(const Material& material)
@@ -73,20 +70,17 @@ size_t CanvasBatches::Add(const Canvas& canvas, LayerMask layers)
 
 void CanvasBatches::Add(const DrawItem& item, const Graphic& graphic, size_t firstOfCanvas)
 {
-    const MeshBuilder& mesh = graphic.DrawnMesh();
-    const auto firstVertex = static_cast<uint32_t>(m_vertices.size());
     Matrix4 place = graphic.Owner().LocalToWorld();
     if (graphic.StandsOnPixels())
         for (const size_t axis : {12u, 13u})
             place.m[axis] = std::round(place.m[axis]);
+    const Rect bounds = BoundsOf(graphic, place);
+    if (!Overlap(bounds, item.clip)) return;
+
+    const MeshBuilder& mesh = graphic.DrawnMesh();
+    const auto firstVertex = static_cast<uint32_t>(m_vertices.size());
     for (const UiVertex& vertex : mesh.vertices)
         m_vertices.push_back({place.Point(vertex.position), vertex.color * item.color, vertex.uv, 0});
-
-    const Rect bounds = BoundsOf(std::span(m_vertices).subspan(firstVertex));
-    if (!Overlap(bounds, item.clip)) {
-        m_vertices.resize(firstVertex);
-        return;
-    }
     CanvasBatch& batch = FindBatch(graphic, item.clip, bounds, firstOfCanvas);
     const float texture = batch.NumberOf(graphic.DrawnTexture());
     for (CanvasVertex& vertex : std::span(m_vertices).subspan(firstVertex))

@@ -38,11 +38,21 @@ TEST_F(CanvasTest, KeepsItsRectangleAndOutlivesWhoeverFailsBelowIt)
     {
         void OnRectChanged() override { throw Error("no"); }
     };
+    struct HalfFilled : Graphic
+    {
+        void FillMesh(MeshBuilder& mesh) override
+        {
+            Graphic::FillMesh(mesh);
+            throw Error("no");
+        }
+    };
     EXPECT_THROW(canvas.GetRect()->Destroy(), InvalidOperation);
     Add("box", canvas);
     canvas.Add<Failing>();
+    const Graphic& half = RectTransform::Create("half", &canvas).Owner().Add<HalfFilled>();
     thisDevice.screenWidth = 700;
-    EXPECT_EQ(Drawn(), "box");
+    EXPECT_EQ(Drawn(), "box half");
+    EXPECT_TRUE(half.DrawnMaterial()); // which painting needs
 }
 
 TEST_F(CanvasTest, FitsTheScreen)
