@@ -2,9 +2,11 @@
 
 set(flags -g1 -pthread -fPIC -fno-semantic-interposition -ffp-contract=off)
 if(KIND STREQUAL release)
-  list(APPEND flags -O2)
+  # Files and messages come from others: a write past the end of a buffer has to end the program.
+  list(APPEND flags -O2 -fstack-protector-strong)
+  add_link_options(-Wl,-z,now)
 elseif(KIND STREQUAL quick)
-  list(APPEND flags -g0)
+  list(APPEND flags -g) # a debugger shows values too
 elseif(KIND STREQUAL sanitize)
   set(sanitizers -fsanitize=address,undefined,float-cast-overflow)
   list(APPEND flags ${sanitizers} -fno-sanitize-recover=all -fno-omit-frame-pointer -D_GLIBCXX_ASSERTIONS -DSANITIZED)
@@ -29,7 +31,10 @@ find_program(CCACHE ccache)
 if(CCACHE AND NOT CMAKE_SOURCE_DIR MATCHES " ")
   set(CMAKE_CXX_COMPILER_LAUNCHER env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1 CCACHE_DEPEND=1
       CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
+  # Otherwise debuggers and failed tests would name the files of the work tree that has filled the cache.
+  add_compile_options(-ffile-prefix-map=${CMAKE_SOURCE_DIR}=. -ffile-prefix-map=${CMAKE_BINARY_DIR}=.)
 endif()
+set(CMAKE_CXX_ARCHIVE_FINISH "") # ar itself writes the index, for which CMake would read all files again
 include(CheckLinkerFlag)
 check_linker_flag(CXX -fuse-ld=mold LINKS_WITH_MOLD) # it can't write into some folders that a virtual machine shares
 if(LINKS_WITH_MOLD)
