@@ -9,6 +9,9 @@
 
 namespace zolt {
 
+GeDataMgr::GeDataMgr() = default;
+GeDataMgr::~GeDataMgr() = default;
+
 void GeDataMgr::Initialize()
 {
     Global.Initialize();

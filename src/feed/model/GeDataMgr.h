@@ -14,6 +14,10 @@ namespace zolt {
 class GeDataMgr : public Singleton<GeDataMgr>
 {
 public:
+    // Not inline, or each file that asks for the instance would compile the whole model.
+    GeDataMgr();
+    ~GeDataMgr();
+
     GeGlobalData Global;
     GeTownData Town;
     GeRaceData Race;

@@ -54,6 +54,9 @@ GeUnit* UnitCamp::GetCampHeroAt(int index) const
     return index >= 0 && index < GetCampHerosSize() ? m_heroes[static_cast<size_t>(index)] : nullptr;
 }
 
+GeUnitMgr::GeUnitMgr() = default;
+GeUnitMgr::~GeUnitMgr() = default;
+
 bool GeUnitMgr::Initialize()
 {
     RefreshUnitInArea();

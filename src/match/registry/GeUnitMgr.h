@@ -34,6 +34,10 @@ private:
 class GeUnitMgr : public Singleton<GeUnitMgr>, public UnitAreas
 {
 public:
+    // Not inline, or each file that asks for the instance would compile the whole unit.
+    GeUnitMgr();
+    ~GeUnitMgr();
+
     // The life of a match
 
     /// Called when the map is loaded.
