@@ -179,7 +179,8 @@ private:
         m_pictures.push_back(drawing.Draw(kPixelsPerUnit));
         m_drawn.push_back(&sprite);
         m_drawnBytes += m_pictures.back().Pixels().size();
-        if (m_drawnBytes > kMostBytes) block.Fail("the atlas is too large");
+        if (m_drawnBytes > kMostBytes)
+            block.Fail("the atlas is too large: move sprites to another one, and include it");
     }
 
     void PackDrawn()

@@ -23,7 +23,8 @@ const uint8_t* BytesOf(std::string_view file) { return reinterpret_cast<const ui
 std::shared_ptr<Texture> TextureOf(int64_t width, int64_t height)
 {
     constexpr int64_t kMostPixels = 4096 * 4096;
-    if (width * height > kMostPixels) throw FormatError("the picture is too large");
+    if (width * height > kMostPixels)
+        throw FormatError("the picture is too large: it has more than 4096 by 4096 pixels");
     return std::make_shared<Texture>(static_cast<int>(width), static_cast<int>(height));
 }
 

@@ -58,7 +58,8 @@ private:
         while (NextLine() && m_line != "end") {
             if (!rows.empty() && m_line.size() != rows.front().size()) Fail("expected lines of one length");
             rows.push_back(m_line);
-            if (rows.size() > kMostSquares || m_line.size() > kMostSquares) Fail("the ground is too large");
+            if (rows.size() > kMostSquares || m_line.size() > kMostSquares)
+                Fail(Format("the ground is too large: an edge has at most {0} squares", kMostSquares));
         }
         if (m_line != "end" || rows.empty()) Fail("expected the lines of the ground and an end");
         plan.m_columns = static_cast<int>(rows.front().size());
