@@ -4,6 +4,7 @@
 #include "host/store/WordReader.h"
 #include "host/terrain/GroundLook.h"
 
+#include <algorithm>
 #include <vector>
 
 namespace zolt::host::ground {
@@ -13,13 +14,12 @@ namespace {
 constexpr int kPixelsPerSquare = 4;
 constexpr float kPixel = GroundPlan::kSquare / kPixelsPerSquare;
 
-/// The share of rock in the ground round a place; a half on the edge.
+/// The share of rock in a pixel; a half on the edge, which has no steps where it is slanting.
 float RockShareAt(const GroundPlan& plan, Vector2 place)
 {
-    float share = 0;
-    for (const Vector2 way : {Vector2{-1, -1}, Vector2{-1, 1}, Vector2{1, -1}, Vector2{1, 1}})
-        if (plan.At(place + way * kPixel) == GroundPlan::Square::Rock) share += 0.25f;
-    return share;
+    using Square = GroundPlan::Square;
+    const float share = plan.Blend(place, [](Square square) { return square == Square::Rock ? 1.0f : 0.0f; });
+    return std::clamp((share - 0.5f) * kPixelsPerSquare + 0.5f, 0.0f, 1.0f);
 }
 
 Color ColorAt(const GroundPlan& plan, Vector2 place)

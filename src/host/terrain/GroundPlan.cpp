@@ -124,15 +124,20 @@ GroundPlan::Square GroundPlan::At(Vector2 place) const
 
 float GroundPlan::HeightAt(Vector2 place) const
 {
+    return Blend(place, [](Square square) {
+        return square == Square::Hill ? kStep : square == Square::River ? -kStep : 0;
+    });
+}
+
+float GroundPlan::Blend(Vector2 place, float (*valueOf)(Square)) const
+{
     const Vector2 squares = place / kSquare - Vector2{0.5f, 0.5f};
     const Vector2 corner{std::floor(squares.x), std::floor(squares.y)};
-    const auto height = [&](float right, float up) {
-        const Square square = At(toInt(corner.x + right), toInt(corner.y + up));
-        return square == Square::Hill ? kStep : square == Square::River ? -kStep : 0;
+    const auto value = [&](float right, float up) {
+        return valueOf(At(toInt(corner.x + right), toInt(corner.y + up)));
     };
     const Vector2 share = squares - corner;
-    return Lerp(Lerp(height(0, 0), height(1, 0), share.x), Lerp(height(0, 1), height(1, 1), share.x),
-                share.y);
+    return Lerp(Lerp(value(0, 0), value(1, 0), share.x), Lerp(value(0, 1), value(1, 1), share.x), share.y);
 }
 
 } // namespace zolt::host

@@ -42,8 +42,10 @@ public:
     Square At(int column, int row) const;
     Square At(Vector2 place) const;
     bool IsRock(int column, int row) const { return At(column, row) == Square::Rock; }
-    /// The height on which units stand. It changes smoothly between the middles of the squares.
+    /// The height on which units stand.
     float HeightAt(Vector2 place) const;
+    /// A value of the squares, which changes smoothly between their middles.
+    float Blend(Vector2 place, float (*valueOf)(Square)) const;
 
     std::vector<std::vector<Vector2>> lanes;
     std::vector<Site> yards; // paved areas round buildings and homes
