@@ -26,6 +26,8 @@ struct Options
     std::string legs = "Whole"; // the legs of the tour, separated by commas
     bool help = false;
 
+    /// Whether the run ends by itself.
+    bool HasEnd() const { return frames > 0 || second > 0 || launch.HasGoal() || !tour.empty(); }
     /// Throws an InvalidArgument with the name of an invalid option.
     static Options Read(std::span<char*> arguments);
     static const char* Help();

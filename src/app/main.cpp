@@ -86,8 +86,8 @@ void Run(const Options& options, bool& hasFailed)
 int Play(const Options& options, bool& hasFailed)
 {
     EndOnSignals();
-    if (!options.headless)
-        std::signal(SIGPIPE, SIG_IGN); // a player plays on when nobody reads the output any more
+    // Otherwise the run ends with the program that reads its output.
+    if (!options.headless || options.HasEnd()) std::signal(SIGPIPE, SIG_IGN);
     host::Host::Start();
     options.tour.empty() ? PrintErrors() : UseFreshFolder(options.tour);
     if (!std::filesystem::is_directory(host::Files::data))
