@@ -2,7 +2,7 @@
 
 set(flags -g1 -pthread -fPIC -fno-semantic-interposition -ffp-contract=off)
 if(KIND STREQUAL release)
-  # Files and messages come from others: a write past the end of a buffer has to end the program.
+  # Files and messages come from others: a write past the end of a buffer on the stack has to end the program.
   list(APPEND flags -O2 -fstack-protector-strong)
   add_link_options(-Wl,-z,now)
 elseif(KIND STREQUAL quick)
@@ -33,6 +33,11 @@ if(CCACHE AND NOT CMAKE_SOURCE_DIR MATCHES " ")
       CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
   # Otherwise debuggers and failed tests would name the files of the work tree that has filled the cache.
   add_compile_options(-ffile-prefix-map=${CMAKE_SOURCE_DIR}=. -ffile-prefix-map=${CMAKE_BINARY_DIR}=.)
+  if(KIND STREQUAL sanitize AND CMAKE_CXX_COMPILER_ID STREQUAL Clang) # its reports don't follow the map
+    string(REGEX MATCHALL "/" folders "${CMAKE_SOURCE_DIR}/")
+    list(LENGTH folders count)
+    add_compile_options($<$<COMPILE_LANGUAGE:CXX>:-fsanitize-undefined-strip-path-components=${count}>)
+  endif()
 endif()
 set(CMAKE_CXX_ARCHIVE_FINISH "") # ar itself writes the index, for which CMake would read all files again
 include(CheckLinkerFlag)
