@@ -1,4 +1,4 @@
-# The same without its colours.
+# The same without its colours, and darker.
 blend = Alpha
 testsDepth = false
 showsBacks = true
@@ -8,5 +8,5 @@ void main()
     float outside = length(uv - 0.5) - 0.5;
     vec4 color = texture(_MainTex, uv) * _Color * vertexColor;
     color.a *= clamp(0.5 - outside / fwidth(outside), 0.0, 1.0);
-    pixel = vec4(vec3(dot(color.rgb, vec3(0.3, 0.59, 0.11))), color.a);
+    pixel = vec4(vec3(dot(color.rgb, vec3(0.3, 0.59, 0.11)) * 0.75), color.a);
 }
