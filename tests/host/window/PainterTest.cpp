@@ -107,8 +107,13 @@ INSTANTIATE_TEST_SUITE_P(Ways, PainterTest, testing::Bool());
 
 TEST_P(PainterTest, ImagesLieOverEachOtherAndEndAtMasks)
 {
+    struct WildVertex : MeshModifier
+    {
+        void ModifyMesh(MeshBuilder& mesh) override { mesh.AddVertex({INFINITY, 0, 0}, {}, {}); }
+    };
     Node& canvas = Node::Create("canvas").Add<Canvas>().Owner();
     Image& corner = AddImage(canvas, {80, 0, 20, 20}, {0, 0, 1, 1});
+    corner.Owner().Add<WildVertex>();
     Image& red = AddImage(canvas, {10, 10, 60, 60}, {1, 0, 0, 1});
     red.Owner().Add<Mask>();
     AddImage(red.Owner(), {20, 20, 70, 70}, {0, 1, 0, 0.667f}); // from 30 to 100, cut at 70
