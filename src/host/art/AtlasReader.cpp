@@ -180,7 +180,8 @@ private:
         m_drawn.push_back(&sprite);
         m_drawnBytes += m_pictures.back().Pixels().size();
         if (m_drawnBytes > kMostBytes)
-            block.Fail("the atlas is too large: move sprites to another one, and include it");
+            block.Fail(
+                "the atlas is too large: move sprites and their styles to another one, and include it");
     }
 
     void PackDrawn()

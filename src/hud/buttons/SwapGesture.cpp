@@ -129,7 +129,7 @@ void SwapGesture::OnCancel_Swap()
 {
     if (!std::exchange(SwapMode::Instance().IsSwapItemState, false)) return;
     m_isInCancelChangePositionArea = isInItemChangeBtnArea = m_isPressTriggerSwap = false;
-    listeners.OnCancelSwap_Item();
+    guarded("OnCancelSwap_Item", listeners.OnCancelSwap_Item);
     SetItemCancelChangePositionAreaBtnState(false, false);
 }
 

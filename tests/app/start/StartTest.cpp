@@ -151,7 +151,10 @@ TEST_F(StartTest, AScriptsExitEndsTheRunInOrderAndItsFinalizersFindTheClientWhol
     LuaManage::Instance().mkLuaEnv().Run(R"(
         GeDataMgr.Instance.Race:SetPlayerName(0, "the last one")
         local race = GeDataMgr.Instance.Race
-        last = setmetatable({}, {__gc = function() Q7Debug.LogError(race:GetPlayerName(0)) end})
+        last = setmetatable({}, {__gc = function()
+            BeUtility.GCAll()
+            Q7Debug.LogError(race:GetPlayerName(0))
+        end})
         os.exit(3))");
     EXPECT_EQ(host::Host::ExitCode(), 3);
     host::Host::End();

@@ -163,7 +163,8 @@ TEST(SkillPanel, ScriptsThatFailLockNeitherItemsNorSkillsNorTheMap)
     player.RunScript(R"(
         local function fail() error("on purpose") end
         local skills = UIManager.Instance:GetRaceUI("UISkillPanel").UISkillPanelView.UISkillSubPanel
-        select(2, skills:TryGetItemButton(0x49343031)).OnEndDrag_Item = fail
+        local item = select(2, skills:TryGetItemButton(0x49343031))
+        item.OnEndDrag_Item, item.OnCancelSwap_Item = fail, fail
         local addStick = skills.SetSkillButtonJoyStick
         skills.SetSkillButtonJoyStick = function(button) addStick(button) fail() end
         skills.OnRemoveItem = fail
@@ -172,6 +173,7 @@ TEST(SkillPanel, ScriptsThatFailLockNeitherItemsNorSkillsNorTheMap)
     player.DragTo(player.SlotPlace(2));
     player.Lift();
     EXPECT_FALSE(IsSwapItemState());
+    EXPECT_FALSE(host::IsVisible(*player.Panel().FindChild("itemCancelChangePositionBtn")));
     player.Race().SendDeleteItemEvent(0, String2ID("I401"), 0);
     player.RunFrames(4);
     EXPECT_EQ(player.Panel().SubPanel().ItemButtonAt(0), nullptr);
