@@ -194,7 +194,7 @@ void RoutineRunner::LaunchInner(const RoutineNode& outer)
 {
     const RoutineHandle inner = outer.wait.WaitedRoutine();
     if (!inner || inner->started) return;
-    constexpr int kDeepest = 10'000; // each takes some of the stack
+    constexpr int kDeepest = 5000; // each takes some of the stack
     ++m_depth;
     if (m_depth <= kDeepest) {
         Launch(inner, outer.owner);

@@ -3,6 +3,7 @@
 #include "base/Log.h"
 #include "host/scene/Node.h"
 
+#include <cmath>
 #include <utility>
 #include <vector>
 
@@ -11,6 +12,16 @@ namespace zolt::host {
 namespace {
 
 std::vector<Ref<Graphic>> s_waiting;
+
+/// The box round a mesh. One with an infinite vertex could lie anywhere.
+Bounds BoundsOf(const MeshBuilder& mesh)
+{
+    if (mesh.vertices.empty()) return {};
+    Bounds bounds{mesh.vertices.front().position, {}};
+    for (const UiVertex& vertex : mesh.vertices)
+        bounds.Encapsulate(vertex.position);
+    return std::isfinite(Length(bounds.extents)) ? bounds : Bounds{{}, {1e9f, 1e9f, 1e9f}};
+}
 
 } // namespace
 
@@ -114,9 +125,7 @@ void Graphic::RebuildMesh()
             if (auto* modifier = dynamic_cast<MeshModifier*>(component.get()))
                 if (modifier->IsActiveAndEnabled()) modifier->ModifyMesh(m_mesh);
     });
-    m_meshBounds = {m_mesh.vertices.empty() ? Vector3() : m_mesh.vertices.front().position, {}};
-    for (const UiVertex& vertex : m_mesh.vertices)
-        m_meshBounds.Encapsulate(vertex.position);
+    m_meshBounds = BoundsOf(m_mesh);
 }
 
 void Graphic::CutTo(const Mask* mask)

@@ -12,10 +12,9 @@ namespace zolt::host {
 
 namespace {
 
-/// A box with a wild vertex, whose edges aren't numbers, overlaps all others.
 bool Overlap(const Rect& a, const Rect& b)
 {
-    return !(a.x >= b.XMax() || b.x >= a.XMax() || a.y >= b.YMax() || b.y >= a.YMax());
+    return a.x < b.XMax() && b.x < a.XMax() && a.y < b.YMax() && b.y < a.YMax();
 }
 
 /// The box round a graphic on the screen.

@@ -107,13 +107,8 @@ INSTANTIATE_TEST_SUITE_P(Ways, PainterTest, testing::Bool());
 
 TEST_P(PainterTest, ImagesLieOverEachOtherAndEndAtMasks)
 {
-    struct WildVertex : MeshModifier
-    {
-        void ModifyMesh(MeshBuilder& mesh) override { mesh.AddVertex({INFINITY, 0, 0}, {}, {}); }
-    };
     Node& canvas = Node::Create("canvas").Add<Canvas>().Owner();
     Image& corner = AddImage(canvas, {80, 0, 20, 20}, {0, 0, 1, 1});
-    corner.Owner().Add<WildVertex>();
     Image& red = AddImage(canvas, {10, 10, 60, 60}, {1, 0, 0, 1});
     red.Owner().Add<Mask>();
     AddImage(red.Owner(), {20, 20, 70, 70}, {0, 1, 0, 0.667f}); // from 30 to 100, cut at 70
@@ -124,6 +119,24 @@ TEST_P(PainterTest, ImagesLieOverEachOtherAndEndAtMasks)
     EXPECT_EQ(Pixel(90, 10), 9);
     corner.SetEnabled(false);
     EXPECT_EQ(Pixel(90, 10), 0); // the next picture doesn't end at the last mask
+}
+
+TEST_P(PainterTest, AnImageWithAWildVertexIsVisibleAndLeavesWhatLiesOnIt)
+{
+    struct WildVertex : MeshModifier
+    {
+        void ModifyMesh(MeshBuilder& mesh) override { mesh.AddVertex({INFINITY, 0, 0}, {}, {}); }
+    };
+    Node& canvas = Node::Create("canvas").Add<Canvas>().Owner();
+    const auto other = std::make_shared<Material>("UI/Default");
+    AddImage(canvas, {0, 0, 10, 10}, {1, 0, 0, 1});
+    AddImage(canvas, {80, 80, 10, 10}, {1, 1, 1, 1}).SetMaterial(other);
+    Image& wild = AddImage(canvas, {30, 30, 40, 40}, {1, 1, 1, 1});
+    wild.SetMaterial(other);
+    wild.Owner().Add<WildVertex>();
+    AddImage(canvas, {40, 40, 20, 20}, {1, 0, 0, 1});
+    EXPECT_EQ(Pixel(35, 35), 999);
+    EXPECT_EQ(Pixel(50, 50), 900);
 }
 
 TEST_P(PainterTest, AMissingShaderCantBeOverlooked)
