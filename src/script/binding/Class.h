@@ -172,6 +172,21 @@ struct SetterOf<Result(Parameters...)>
     using Signature = Result(OrNoText<Parameters>...);
 };
 
+template<class Field>
+void LogErrorsOf(Field&, std::string_view)
+{
+}
+/// The client calls the functions that scripts put into its fields in the middle of its own work. When one
+/// fails, the error is logged under the field's name, and the work goes on.
+template<class... Args>
+void LogErrorsOf(Handler<Args...>& function, std::string_view name)
+{
+    if (!function) return;
+    function = [function, name = std::string(name)](Args... args) {
+        guarded(name.c_str(), [&] { function(std::forward<Args>(args)...); });
+    };
+}
+
 template<class Type>
 constexpr FieldType MakeFieldType()
 {
@@ -181,6 +196,8 @@ constexpr FieldType MakeFieldType()
     if constexpr (requires(Type& field, lua_State* lua) { field = ScriptValue<Value>::Get(lua, 0); })
         type.assign = [](lua_State* lua, int value, void* field) {
             *static_cast<Type*>(field) = Argument<OrNoText<Value>>(lua, value).value;
+            const char* name = lua_tostring(lua, 2);
+            LogErrorsOf(*static_cast<Type*>(field), name);
         };
     return type;
 }

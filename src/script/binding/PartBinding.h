@@ -29,7 +29,11 @@ struct PartField
 {
     using Value = typename detail::FieldTraits<decltype(Field)>::Type;
     static Value Get(Owner& owner) { return std::invoke(Reach, owner).*Field; }
-    static void Set(Owner& owner, Value value) { std::invoke(Reach, owner).*Field = std::move(value); }
+    static void Set(Owner& owner, Value value)
+    {
+        detail::LogErrorsOf(value, NameOf<Field>());
+        std::invoke(Reach, owner).*Field = std::move(value);
+    }
 };
 
 /// The same for fields.

@@ -1,5 +1,6 @@
 #include "ui/touch/UITouchTrigger.h"
 
+#include "base/Log.h"
 #include "base/flow/Clock.h"
 #include "base/math/Numbers.h"
 #include "core/nodes/Common.h"
@@ -65,7 +66,7 @@ void UITouchTrigger::OnPointerDown(Event& event)
     if (!IsPrimary(event)) return;
     PointerId = event.id;
     m_press.Press(event.position, Now());
-    if (OnCheckWaitTime) SetWaitSeconds(OnCheckWaitTime());
+    if (OnCheckWaitTime) guarded("OnCheckWaitTime", [this] { SetWaitSeconds(OnCheckWaitTime()); });
     OnDownAction(event);
 }
 

@@ -165,15 +165,21 @@ TEST(SkillPanel, ScriptsThatFailLockNeitherItemsNorSkillsNorTheMap)
         local skills = UIManager.Instance:GetRaceUI("UISkillPanel").UISkillPanelView.UISkillSubPanel
         local item = select(2, skills:TryGetItemButton(0x49343031))
         item.OnEndDrag_Item, item.OnCancelSwap_Item = fail, fail
+        local touches = item.TouchTrigger
+        touches.OnCheckWaitTime, touches.OnDownAction, touches.OnUpAction = fail, fail, fail
+        touches.OnEndDragAction, touches.OnCancelTrigger = fail, fail
         local addStick = skills.SetSkillButtonJoyStick
         skills.SetSkillButtonJoyStick = function(button) addStick(button) fail() end
         skills.OnRemoveItem = fail
         UIManager.Instance:GetRaceUI("UIMinimap").Lua_Guide_OnSetMapModeCallback = fail)");
-    player.Press(MiddleOf(player.Item(0)), 45);
-    player.DragTo(player.SlotPlace(2));
-    player.Lift();
-    EXPECT_FALSE(IsSwapItemState());
-    EXPECT_FALSE(host::IsVisible(*player.Panel().FindChild("itemCancelChangePositionBtn")));
+    for (const bool isMoved : {false, true}) {
+        player.Press(MiddleOf(player.Item(0)), 45);
+        EXPECT_TRUE(IsSwapItemState());
+        if (isMoved) player.DragTo(player.SlotPlace(2));
+        player.Lift();
+        EXPECT_FALSE(IsSwapItemState());
+        EXPECT_FALSE(host::IsVisible(*player.Panel().FindChild("itemCancelChangePositionBtn")));
+    }
     player.Race().SendDeleteItemEvent(0, String2ID("I401"), 0);
     player.RunFrames(4);
     EXPECT_EQ(player.Panel().SubPanel().ItemButtonAt(0), nullptr);
