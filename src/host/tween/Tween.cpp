@@ -62,9 +62,8 @@ void Begin(PlayingTween& tween)
 void Step(PlayingTween& tween)
 {
     if (!tween.IsUsed()) return;
-    const bool isWell =
-        !tween.HasLostTarget() && (!tween.IsMoving() || guarded("tween", [&] { tween.Advance(); }));
-    if (!isWell) tween.End();
+    if (tween.HasLostTarget()) return tween.End();
+    if (tween.IsMoving() && !guarded("tween", [&] { tween.Advance(); })) tween.Stop();
 }
 
 } // namespace

@@ -333,9 +333,10 @@ TEST_F(TweenTest, AllocateNothing)
     EXPECT_EQ(AllocationCount(), before);
 }
 
-TEST_F(TweenTest, AKeptOneTakesANewDelayStartAndDuration)
+TEST_F(TweenTest, AKeptOneTakesANewDelayStartAndDurationAlsoAfterAFailure)
 {
-    Tween tween = Tween::Play(MoveX(10, 0.1f), {.isKept = true});
+    const auto fail = [] { throw Error("on purpose"); };
+    Tween tween = Tween::Play(MoveX(10, 0.1f), {.isKept = true, .onComplete = fail});
     Places(2);
     tween.SetDelay(0.1f);
     tween.SetStart(Vector3{40, 0, 0});
