@@ -10,9 +10,13 @@ namespace zolt::native {
 
 namespace {
 
+constexpr std::string_view kBlanks = " \t\r";
+
+bool IsBlank(char letter) { return kBlanks.find(letter) != kBlanks.npos; }
+
 void SkipBlanks(std::string_view& text)
 {
-    text.remove_prefix(std::min(text.find_first_not_of(" \t\r"), text.size()));
+    text.remove_prefix(std::min(text.find_first_not_of(kBlanks), text.size()));
 }
 
 } // namespace
@@ -40,7 +44,7 @@ bool LineReader::NextLine()
 std::string_view LineReader::Word()
 {
     SkipBlanks(m_line);
-    const std::string_view word = m_line.substr(0, m_line.find_first_of(" \t\r"));
+    const std::string_view word = m_line.substr(0, m_line.find_first_of(kBlanks));
     m_line.remove_prefix(word.size());
     return word;
 }
@@ -55,7 +59,7 @@ std::string_view LineReader::Phrase()
 {
     SkipBlanks(m_line);
     size_t end = 0;
-    for (bool isQuoted = false; end < m_line.size() && (isQuoted || m_line[end] != ' '); ++end)
+    for (bool isQuoted = false; end < m_line.size() && (isQuoted || !IsBlank(m_line[end])); ++end)
         isQuoted ^= m_line[end] == '"';
     const std::string_view phrase = m_line.substr(0, end);
     m_line.remove_prefix(end);
@@ -77,15 +81,6 @@ void LineReader::ExpectEnd()
     if (!RestOfLine().empty()) Fail("nothing more", m_line);
 }
 
-float LineReader::Number()
-{
-    const std::string_view word = Word();
-    float value = 0;
-    const auto [end, error] = std::from_chars(word.data(), word.data() + word.size(), value);
-    if (error != std::errc() || end != word.data() + word.size()) Fail("a number", word);
-    return value;
-}
-
 int LineReader::Integer()
 {
     const std::string_view word = Word();
@@ -97,7 +92,10 @@ int LineReader::Integer()
 
 float LineReader::Number(float least, float most)
 {
-    const float value = Number();
+    const std::string_view word = Word();
+    float value = 0;
+    const auto [end, error] = std::from_chars(word.data(), word.data() + word.size(), value);
+    if (error != std::errc() || end != word.data() + word.size()) Fail("a number", word);
     if (!(value >= least && value <= most)) Fail(Format("{0} to {1}", least, most), Format("{0}", value));
     return value;
 }

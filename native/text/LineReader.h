@@ -28,11 +28,10 @@ public:
     /// Removes the words before a character from the line and returns them. Throws without that character.
     LineReader UpTo(char end);
     void ExpectEnd();
-    float Number();
     int Integer();
-    /// Like the functions above, but throw when the number is outside the limits.
-    float Number(float least, float most);
+    /// These throw when the number is outside the limits.
     int Integer(int least, int most);
+    float Number(float least, float most);
     /// Reads the id of a table row, written as four characters.
     uint32_t Type();
     /// Reads the x and y of a place on the map.

@@ -332,7 +332,7 @@ TEST(Setups, SayWhatIsWrongWithThem)
         {"at 1: kill @wolf", "no unit is called \"wolf\""},
         {"at 1: window 9 iUnitID=@1", "no unit is called \"1\""},
         {"at 1: window BWT_NOTHING", "no value is called \"BWT_NOTHING\""},
-        {"at 1: window 9 colour=1", "window has no field \"colour\""},
+        {"at 1: window 9\tcolour=1", "window has no field \"colour\""},
         {"at 1: hero 0 aiItemTypeID=1,I501,2", "aiItemTypeID can't take 3 values"},
         {"at 1: window 9 iID=I501", "iID has no room for I501"},
         {"at 1: window BWT_TALKUI iUnitID=", "iUnitID can't take 0 values"},
