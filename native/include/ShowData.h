@@ -736,6 +736,17 @@ enum GeUserDataKey ANY_NUMBER
     UDK_UintTempEnmity = 33
 };
 
+/* The kind of a unit's AI, UDK_AIType */
+enum BeUnitAIType ANY_NUMBER
+{
+    BUAT_HERO = 0,
+    BUAT_SOLDIER = 1,
+    BUAT_TOWER = 3,
+    BUAT_MONSTER = 4,
+    BUAT_BOSS = 5,
+    BUAT_NOAI = 6
+};
+
 /* Byte of a sound cue. A byte of 255 has all flags, BSPCF_VOLUME too, and plays nothing: the sound's number
  * is then the music's volume in percent, for the player and the camp that the cue names. */
 enum BeSoundPlayChangeFlag ANY_NUMBER

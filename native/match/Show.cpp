@@ -11,7 +11,6 @@ namespace zolt::native {
 
 namespace {
 
-constexpr int kNoMind = 6;
 constexpr bool kSecond = DeltaRecord::kSecondWord;
 
 int32_t Hundredths(float value) { return toInt(std::round(value * 100)); }
@@ -198,7 +197,7 @@ void Show::ShowBuildings()
             values.Next().Add({{unit.id, 2}, {1, 1}, {BUDOT_SET, 1}, {key, 1}, {BUDT_INT, 1}, {value, 4}});
         };
         if (unit.row->uiAIType == UNIT_AITYPE_NOAI)
-            tell(UDK_AIType, kNoMind);
+            tell(UDK_AIType, BUAT_NOAI);
         else if (unit.lane >= 0)
             tell(UDK_TowerName, 3 * unit.lane + towers[{unit.camp, unit.lane}]++);
     }

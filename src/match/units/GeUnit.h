@@ -22,17 +22,6 @@ namespace host {
 class Sprite;
 }
 
-/// The kind of a unit's AI.
-enum BeUnitAIType : int32_t
-{
-    BUAT_HERO = 0,
-    BUAT_SOLDIER = 1,
-    BUAT_TOWER = 3,
-    BUAT_MONSTER = 4,
-    BUAT_BOSS = 5,
-    BUAT_NOAI = 6
-};
-
 /// Shows one unit of the match: it has the unit's state, and a part for each aspect of its look. The objects
 /// are reused for later units, so store a unit's id or a Ref. UnitTargets.h has the rules about who may
 /// attack whom.
