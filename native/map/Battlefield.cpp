@@ -60,13 +60,10 @@ Battlefield::Battlefield(std::string_view text, std::string_view mapData)
         } else if (what == "shopping") {
             shopping = ReadRest<uint32_t>(words, [](LineReader& rest) { return rest.Type(); });
         } else if (what == "monster" || what == "fruit") {
-            const uint32_t type = words.Type();
-            const int seconds = words.Integer(0, kMostSeconds);
-            const Vector2 position = words.Point();
-            if (what == "monster")
-                monsters.push_back({type, seconds, position});
-            else
-                fruits.push_back({type, seconds, position});
+            Neutral& neutral = (what == "monster" ? monsters : fruits).emplace_back();
+            neutral.type = words.Type();
+            neutral.seconds = words.Integer(0, kMostSeconds);
+            neutral.position = words.Point();
         } else {
             throw FormatError(Format("nothing of a map is called \"{0}\"", what));
         }

@@ -23,16 +23,10 @@ struct Battlefield
         int lane; // the first one is 0; -1 for the buildings of the base
         Vector2 position;
     };
-    struct Monster
+    struct Neutral // a monster or fruit
     {
         uint32_t type;
-        int seconds; // the time between its death and its return
-        Vector2 position;
-    };
-    struct Fruit
-    {
-        uint32_t type;
-        int seconds;
+        int seconds; // until it returns
         Vector2 position;
     };
 
@@ -51,8 +45,7 @@ struct Battlefield
     int firstWave = 0, nextWave = 30; // seconds until the first wave, and between two waves
     float growth = 0;                 // of the soldiers' life and blows each minute
     std::vector<Building> buildings;  // those of a lane in the order in which they can fall
-    std::vector<Monster> monsters;
-    std::vector<Fruit> fruits;
+    std::vector<Neutral> monsters, fruits;
     int gold = 0;                   // of each hero at the start
     std::vector<uint32_t> shopping; // the items that automatic heroes buy, in this order
     std::vector<int> experience;    // what each level needs

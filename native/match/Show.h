@@ -44,16 +44,11 @@ private:
     struct Window
     {
         int type;
-        int id = 0, unit = -1;
-        int camp = -1, seat = -1; // the receivers; -1 for all
+        int unit = -1;
+        int seat = -1; // the receiver; -1 for all
         uint32_t skill = 0, value = 0;
-        int endsAt = 0, resource = 0;
+        int beginsAt = 0, endsAt = 0;
         bool isRemoved = false;
-        std::array<float, 4> values = {};
-        int height = 80;
-        uint64_t textKey = 0;
-        std::vector<int32_t> numbers = {};
-        std::string text = {};
     };
 
     // The state, of which only changes are sent

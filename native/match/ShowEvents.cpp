@@ -194,9 +194,9 @@ void Show::ShowCastings()
                            .unit = casting.unit,
                            .seat = casting.seat,
                            .skill = casting.skill,
+                           .beginsAt = casting.begin,
                            .endsAt = casting.end,
-                           .isRemoved = casting.end == 0,
-                           .values = {0, 0, static_cast<float>(casting.begin)}});
+                           .isRemoved = casting.end == 0});
     for (const Player& player : m_world.players) {
         const bool hasBought = std::ranges::count(m_world.events.boughtReturns, player.seat) > 0;
         const bool mustWait = player.buysReturnFrom > m_world.Milliseconds();
@@ -212,16 +212,10 @@ void Show::ShowWindows(std::span<const Window> windows)
 {
     Batch& batch = m_batch.Begin(SPRCT_UIWINDOWDATA);
     for (const Window& window : windows) {
-        Bytes& out =
-            batch.Next().Add({{window.type, 1}, {window.skill, 4}, {window.endsAt, 3}, {window.resource, 3}});
+        Bytes& out = batch.Next().Add({{window.type, 1}, {window.skill, 4}, {window.endsAt, 3}, {0, 3}});
         out.Add({{window.unit, 2}, {window.isRemoved, 1}, {window.value, 4}});
-        for (const float value : window.values)
-            out.AddFloat(value);
-        out.Add({{window.camp, 1}, {window.seat, 1}, {window.height, 2}, {window.id, 2}});
-        out.Add(static_cast<int64_t>(window.textKey), 8).Add(static_cast<int>(window.numbers.size()), 1);
-        for (const int32_t number : window.numbers)
-            out.Add(number, 4);
-        out.Add(static_cast<int>(window.text.size()), 2).AddText(window.text);
+        out.AddFloat(0).AddFloat(0).AddFloat(static_cast<float>(window.beginsAt)).AddFloat(0);
+        out.Add({{-1, 1}, {window.seat, 1}, {80, 2}, {0, 2}, {0, 8}, {0, 1}, {0, 2}});
     }
     batch.Finish();
 }

@@ -89,7 +89,7 @@ void Arrivals::ReturnBeasts()
 {
     for (size_t i = 0; i < m_beasts.size(); ++i) {
         Spot& spot = m_beasts[i];
-        const Battlefield::Monster& monster = m_world.field.monsters[i];
+        const Battlefield::Neutral& monster = m_world.field.monsters[i];
         const Unit* beast = m_world.Find(spot.unit);
         if (beast && beast->IsAlive()) continue;
         if (spot.returnsAt == 0) spot.returnsAt = m_world.frame + (spot.unit ? monster.seconds * kSecond : 0);
@@ -101,7 +101,7 @@ void Arrivals::ReturnBeasts()
 void Arrivals::ReturnFruits()
 {
     for (size_t i = 0; i < m_fruits.size(); ++i) {
-        const Battlefield::Fruit& fruit = m_world.field.fruits[i];
+        const Battlefield::Neutral& fruit = m_world.field.fruits[i];
         Spot& spot = m_fruits[i];
         if (spot.unit || m_world.frame < std::max(spot.returnsAt, fruit.seconds * kSecond)) continue;
         spot = {static_cast<int>(i) + 1, 0};
@@ -113,7 +113,7 @@ void Arrivals::EatFruits(Unit& hero)
 {
     if (hero.life >= hero.powers.life) return;
     for (size_t i = 0; i < m_fruits.size(); ++i) {
-        const Battlefield::Fruit& fruit = m_world.field.fruits[i];
+        const Battlefield::Neutral& fruit = m_world.field.fruits[i];
         Spot& spot = m_fruits[i];
         if (!spot.unit || Distance(hero.position, fruit.position) > kFruitRadius) continue;
         m_world.events.mapItems.push_back({spot.unit, 0, fruit.position});
