@@ -48,6 +48,9 @@ public:
     virtual void TouchUnSelected(int marks) = 0;
 };
 
+/// The unit's row in the table; during a morph, the row that it had before. Null when there is none.
+const UnitTable* FindRowBeforeMorph(const MatchUnit& unit);
+
 /// The functions of the match's scene that the feed calls. As long as FeedServices has no scene, there are no
 /// units and nothing is shown.
 class MatchScene

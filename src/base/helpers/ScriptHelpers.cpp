@@ -1,5 +1,6 @@
 #include "base/helpers/ScriptHelpers.h"
 
+#include "base/text/LocalTime.h"
 #include "base/text/Texts.h"
 #include "base/text/Utf.h"
 
@@ -11,12 +12,7 @@ namespace zolt {
 namespace {
 
 constexpr uint32_t kAllBits = ~0u;
-
-std::string DateText(const std::tm& date)
-{
-    char text[64];
-    return {text, std::strftime(text, sizeof text, "%Y-%m-%d %H:%M:%S", &date)};
-}
+constexpr const char* kDateFormat = "%Y-%m-%d %H:%M:%S";
 
 } // namespace
 
@@ -101,15 +97,10 @@ std::string GetDateString(int64_t unixTime)
     const auto time = static_cast<std::time_t>(unixTime);
     std::tm date{};
     gmtime_r(&time, &date);
-    return DateText(date);
+    char text[64];
+    return {text, std::strftime(text, sizeof text, kDateFormat, &date)};
 }
 
-std::string GetNowString()
-{
-    const std::time_t now = std::time(nullptr);
-    std::tm date{};
-    localtime_r(&now, &date);
-    return DateText(date);
-}
+std::string GetNowString() { return LocalTimeText(kDateFormat); }
 
 } // namespace zolt

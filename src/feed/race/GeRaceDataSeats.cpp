@@ -31,13 +31,6 @@ T AnyOf(const OrderedMap<int, std::vector<T>>& lists, int seat, T fallback)
     return list ? (*list)[static_cast<size_t>(Random::Range(0, static_cast<int>(list->size())))] : fallback;
 }
 
-/// The row of the unit's type before a transformation.
-const UnitTable* OriginalRow(const MatchUnit& unit)
-{
-    const uint32_t before = unit.GetUnitBeforeMorphUnitTypeId();
-    return before != 0 ? GetUnitTable(before) : unit.GetUnitTableData();
-}
-
 } // namespace
 
 MatchUnit* GeRaceData::HeroOf(int seat) const
@@ -180,14 +173,14 @@ std::string GeRaceData::GetPlayerName2(int seat) const
 std::string GeRaceData::GetPlayerCurrentControlHeroName(int seat) const
 {
     const MatchUnit* hero = HeroOf(Resolve(seat));
-    const UnitTable* row = hero ? OriginalRow(*hero) : nullptr;
+    const UnitTable* row = hero ? FindRowBeforeMorph(*hero) : nullptr;
     return row ? GetText(row->iUnitName) : std::string();
 }
 
 std::string GeRaceData::GetPlayerIconBySeat(int seat) const
 {
     const MatchUnit* hero = HeroOf(seat);
-    const UnitTable* row = hero ? OriginalRow(*hero) : nullptr;
+    const UnitTable* row = hero ? FindRowBeforeMorph(*hero) : nullptr;
     return row ? std::string(row->kIcon) : std::string();
 }
 

@@ -1,5 +1,6 @@
 #include "feed/records/GlobalRecord.h"
 
+#include "base/text/Ids.h"
 #include "tables/rows/MapInfoTable.h"
 
 namespace zolt {
@@ -7,8 +8,8 @@ namespace zolt {
 namespace {
 
 constexpr size_t kMaxRaceIdLength = 36;
-constexpr int32_t kPeachForest = 0x4D5A3036; // "MZ06"
-constexpr int32_t kCorpsWar = 0x4D5A3034;    // "MZ04"
+constexpr int32_t kPeachForest = String2ID("MZ06");
+constexpr int32_t kCorpsWar = String2ID("MZ04");
 
 void Read(ByteReader& in, BeHeroIDStruct& hero)
 {

@@ -28,13 +28,6 @@ inline const UnitTable& RowBeforeMorph(const GeUnit& unit)
     return unit.TryGetUnitOrgTypeIdTable(row) ? *row : unit.Row();
 }
 
-/// The same, but null when the table has no such row.
-inline const UnitTable* FindRowBeforeMorph(const GeUnit& unit)
-{
-    const uint32_t before = unit.GetUnitBeforeMorphUnitTypeId();
-    return before != 0 ? GetUnitTable(before) : unit.GetUnitTableData();
-}
-
 /// False when one of the two units doesn't exist.
 inline bool AreWithin(int unit, int other, float metres)
 {
