@@ -38,7 +38,6 @@ void Material::SetShader(std::string_view shaderName)
     m_shader = shaderName;
     m_shaderKey = KeyOfName(shaderName);
     m_foundShader = nullptr;
-    ++m_version;
 }
 
 const std::shared_ptr<const Shader>& Material::GetShader() const
@@ -67,13 +66,7 @@ MaterialValue& Material::ValueOf(std::string_view property)
     return value;
 }
 
-void Material::Set(std::string_view property, MaterialValue value)
-{
-    MaterialValue* current = m_values.Find(property);
-    if (current && *current == value) return;
-    (current ? *current : ValueOf(property)) = std::move(value);
-    ++m_version;
-}
+void Material::Set(std::string_view property, MaterialValue value) { ValueOf(property) = std::move(value); }
 
 void Material::SetTextureArea(Vector2 scale, Vector2 offset)
 {
@@ -88,7 +81,6 @@ void Material::SetKeyword(std::string_view keyword, bool isOn)
     else
         m_keywords.erase(m_keywords.find(keyword));
     m_keywordsKey ^= KeyOfName(keyword);
-    ++m_version;
 }
 
 std::shared_ptr<Material> Material::Read(std::string_view text, std::string_view file)

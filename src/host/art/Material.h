@@ -119,9 +119,6 @@ public:
     /// shader's.
     int renderQueue = 0;
 
-    /// Increases with every change of the material.
-    uint32_t Version() const { return m_version; }
-
     /// Values for all shaders, used where a material has none of its own.
     static Material& Globals();
 
@@ -141,7 +138,6 @@ private:
     std::set<std::string, std::less<>> m_keywords;
     uint64_t m_shaderKey = 0;
     uint64_t m_keywordsKey = 0;
-    uint32_t m_version = 1;
 };
 
 template<class T>
@@ -150,7 +146,6 @@ void Material::SetList(std::string_view property, std::span<const T> values)
     MaterialValue& value = ValueOf(property);
     if (!std::holds_alternative<std::vector<T>>(value)) value = std::vector<T>();
     std::get<std::vector<T>>(value).assign(values.begin(), values.end());
-    ++m_version;
 }
 
 } // namespace zolt::host

@@ -98,10 +98,10 @@ int ChannelsOf(const Texture& texture)
 
 } // namespace
 
-std::shared_ptr<Texture> ReadPicture(std::string_view file)
+std::shared_ptr<Texture> ReadPicture(std::string_view bytes)
 {
-    if (file.starts_with(kPngSignature)) return ReadPng(file);
-    if (file.starts_with(kJpegSignature)) return ReadJpeg(file);
+    if (bytes.starts_with(kPngSignature)) return ReadPng(bytes);
+    if (bytes.starts_with(kJpegSignature)) return ReadJpeg(bytes);
     throw FormatError("expected a PNG or JPEG picture");
 }
 

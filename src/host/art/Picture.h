@@ -11,7 +11,7 @@ namespace zolt::host {
 
 /// The pixels of a PNG or JPEG file, whatever it is called. Throws a FormatError for other files, and for
 /// those that are damaged or have more than 4096 by 4096 pixels.
-std::shared_ptr<Texture> ReadPicture(std::string_view file);
+std::shared_ptr<Texture> ReadPicture(std::string_view bytes);
 
 // Encode a texture as a picture file. Half-float textures can't be written.
 

@@ -25,7 +25,6 @@ public:
 
     static void Describe(ComponentType& type);
 
-    const std::vector<Option>& Options() const { return m_options; }
     void SetOptions(std::vector<Option> options);
 
     int Value() const { return m_value; }

@@ -44,12 +44,9 @@ public:
     void OnDeselect(PointerEvent&) override {}
     void OnMove(PointerEvent& event) override;
 
-protected:
-    bool IsPressed() const { return m_isPressed; }
-    /// Shows the present state, as a tint of the target.
-    virtual void ShowState();
-
 private:
+    /// Shows the present state, as a tint of the target.
+    void ShowState();
     void SetPressed(bool pressed);
 
     bool m_isInteractable = true;

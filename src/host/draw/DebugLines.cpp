@@ -8,12 +8,12 @@ namespace zolt::host {
 void DebugLines::Add(Vector3 start, Vector3 end, Color color, float seconds, bool testsDepth)
 {
     if (start != end)
-        (testsDepth ? m_hidden : m_onTop).lines.push_back({start, end, color, Clock::realtime + seconds});
+        (testsDepth ? m_inScene : m_onTop).lines.push_back({start, end, color, Clock::realtime + seconds});
 }
 
 void DebugLines::Draw()
 {
-    Draw(m_hidden);
+    Draw(m_inScene);
     Draw(m_onTop);
 }
 
@@ -34,7 +34,8 @@ void DebugLines::Draw(Kind& kind)
         mesh.AddFace(band);
     }
     ++mesh.version;
-    FrameDraws::Draw(kind.mesh, {}, kind.material);
+    const Matrix4 identity;
+    FrameDraws::DrawInstances(kind.mesh, 0, kind.material, {&identity, 1});
     std::erase_if(kind.lines, [](const Line& line) { return line.endTime <= Clock::realtime; });
 }
 

@@ -35,7 +35,7 @@ private:
     };
     static void Draw(Kind& kind);
 
-    Kind m_hidden{std::make_shared<Material>("Debug/Line")};
+    Kind m_inScene{std::make_shared<Material>("Debug/Line")};
     Kind m_onTop{std::make_shared<Material>("Debug/LineOnTop")};
 };
 

@@ -15,12 +15,6 @@ struct Draws : Singleton<Draws>
 
 } // namespace
 
-void FrameDraws::Draw(std::shared_ptr<const Mesh> mesh, const Matrix4& place,
-                      std::shared_ptr<const Material> material, int layer)
-{
-    DrawInstances(std::move(mesh), 0, std::move(material), {&place, 1}).layer = layer;
-}
-
 MeshDraw& FrameDraws::DrawInstances(std::shared_ptr<const Mesh> mesh, size_t group,
                                     std::shared_ptr<const Material> material, std::span<const Matrix4> places,
                                     std::shared_ptr<const Material> values)

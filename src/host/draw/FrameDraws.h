@@ -39,9 +39,7 @@ struct PictureDraw
 class FrameDraws
 {
 public:
-    static void Draw(std::shared_ptr<const Mesh> mesh, const Matrix4& place,
-                     std::shared_ptr<const Material> material, int layer = Layers::kDefault);
-    /// Draws a group of a mesh at all places, with a single call where the device can.
+    /// Draws a group of a mesh at all places, with a single call.
     static MeshDraw& DrawInstances(std::shared_ptr<const Mesh> mesh, size_t group,
                                    std::shared_ptr<const Material> material, std::span<const Matrix4> places,
                                    std::shared_ptr<const Material> values = {});

@@ -18,11 +18,6 @@ int Layers::Find(std::string_view name)
     return name.empty() || found == kNames.end() ? -1 : static_cast<int>(found - kNames.begin());
 }
 
-std::string_view Layers::NameOf(int layer)
-{
-    return layer < 0 || layer > 31 ? "" : kNames[static_cast<size_t>(layer)];
-}
-
 LayerMask LayerMask::Of(std::initializer_list<std::string_view> names)
 {
     LayerMask mask{0};

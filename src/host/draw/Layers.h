@@ -16,8 +16,6 @@ struct Layers
 
     /// The number of a layer, or -1 for an unknown name.
     static int Find(std::string_view name);
-    /// The name of a layer; empty when it has none.
-    static std::string_view NameOf(int layer);
 };
 
 /// A set of layers. Templates write their names, or "All".

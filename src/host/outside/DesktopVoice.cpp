@@ -8,7 +8,7 @@ int DesktopVoice::Init(std::string_view appId, std::string_view userId)
 {
     told.Add(Format("init {0} {1}", appId, userId));
     m_userId = userId;
-    return initResult;
+    return kSuccess;
 }
 
 void DesktopVoice::UnInit()

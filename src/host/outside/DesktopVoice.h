@@ -33,9 +33,7 @@ public:
     int ReceivedLevel(std::string_view userId) const override;
 
     Journal<std::string> told;
-    // The results that the service returns.
-    int initResult = kSuccess;
-    int enterResult = kSuccess;
+    int enterResult = kSuccess; // given to onRoomEntered
     std::map<std::string, int, std::less<>> levels;
 
 private:

@@ -24,8 +24,6 @@ public:
 
     const int rate;
     const int channels;
-    float volume = 1;
-    bool isPaused = false;
 
 private:
     friend class Speakers;

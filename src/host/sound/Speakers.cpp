@@ -192,11 +192,8 @@ public:
             alSourceQueueBuffers(m_source.name, 1, &buffer);
             samples.erase(samples.begin(), samples.begin() + static_cast<std::ptrdiff_t>(count));
         }
-        alSourcef(m_source.name, AL_GAIN, std::clamp(stream->volume, 0.f, kLoudest));
         const bool plays = ValueOf(m_source.name, AL_SOURCE_STATE) == AL_PLAYING;
-        if (plays && stream->isPaused) alSourcePause(m_source.name);
-        if (!plays && !stream->isPaused && ValueOf(m_source.name, AL_BUFFERS_QUEUED) > 0)
-            alSourcePlay(m_source.name);
+        if (!plays && ValueOf(m_source.name, AL_BUFFERS_QUEUED) > 0) alSourcePlay(m_source.name);
     }
 
     const Ref<SampleStream> stream;

@@ -130,7 +130,7 @@ Bus& Studio::MakeBus(std::string_view path)
 }
 
 /// Takes the instances in turn, so that a sound that has just ended can fade away in the speakers.
-EventInstance* Studio::FreeInstance()
+EventInstance* Studio::FindFreeInstance()
 {
     for (size_t tries = 0; tries < kMaxInstances; ++tries) {
         EventInstance& instance = m_instances[++m_startedCount % kMaxInstances];
@@ -142,7 +142,7 @@ EventInstance* Studio::FreeInstance()
 EventInstance* Studio::Start(EventId id)
 {
     const std::shared_ptr<SoundEvent> event = FindEvent(id);
-    EventInstance* instance = event ? FreeInstance() : nullptr;
+    EventInstance* instance = event ? FindFreeInstance() : nullptr;
     if (!instance) return nullptr;
     *instance = {m_startedCount, EventInstance::State::Playing, id, event, &MakeBus(event->bus), {}};
     RequestSamples(event);

@@ -126,7 +126,7 @@ public:
 
 private:
     Bus& MakeBus(std::string_view path);
-    EventInstance* FreeInstance();
+    EventInstance* FindFreeInstance();
     void RequestSamples(const std::shared_ptr<SoundEvent>& event);
 
     std::vector<std::shared_ptr<Bank>> m_banks;

@@ -154,12 +154,6 @@ void Assets::Update()
     }
 }
 
-bool Assets::Exists(std::string_view path)
-{
-    const std::optional<std::string> name = NameOf(path);
-    return name && ((s_test && s_test->files.contains(*name)) || Files::Exists(FileOf(*name)));
-}
-
 std::optional<AssetFile> Assets::Open(std::string_view path)
 {
     const std::optional<std::string> name = NameOf(path);

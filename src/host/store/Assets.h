@@ -72,7 +72,6 @@ public:
 
     // The files themselves, by their paths with ending, for assets that are made from several files.
 
-    static bool Exists(std::string_view path);
     static std::optional<AssetFile> Open(std::string_view path);
 
     /// Makes an asset from a file that isn't in the store, such as one in a package. Null when no reader of

@@ -228,14 +228,6 @@ void RawImage::SetUvRect(Rect rect)
     if (Change(m_uvRect, rect)) VerticesChanged();
 }
 
-void RawImage::SetNativeSize()
-{
-    if (!m_texture) return;
-    GetRect().SetAnchorMax(GetRect().AnchorMin());
-    GetRect().SetSizeDelta({m_uvRect.width * static_cast<float>(m_texture->Width()),
-                            m_uvRect.height * static_cast<float>(m_texture->Height())});
-}
-
 void RawImage::FillMesh(MeshBuilder& mesh) { mesh.AddRect(GetRect().LocalRect(), GetColor(), m_uvRect); }
 
 } // namespace zolt::host

@@ -80,7 +80,6 @@ public:
     Rect UvRect() const { return m_uvRect; }
     void SetUvRect(Rect rect);
 
-    void SetNativeSize();
     void FillMesh(MeshBuilder& mesh) override;
 
 private:

@@ -104,8 +104,6 @@ class LayoutGroup : public LayoutComponent, public LayoutSource
 public:
     virtual void Arrange(Axis axis) = 0;
 
-    void SetAlignment(Alignment alignment) { Set(m_alignment, alignment); }
-
     void OnEnable() override;
     void OnDisable() override;
     void OnChildrenChanged() override { LayoutChanged(GetRect()); }
