@@ -24,29 +24,29 @@ public:
     Ref<host::Node> Inside;
     Ref<host::Node> Outside;
 
-    void SetCircle_Inside(float beginSize, float endSize, float seconds)
+    void SetCircle_Inside(float beginSize, float endSize, float duration)
     {
-        m_inside.Set({beginSize, beginSize}, {endSize, endSize}, seconds);
+        m_inside.Set({beginSize, beginSize}, {endSize, endSize}, duration);
     }
-    void SetCircle_Outside(float beginSize, float endSize, float seconds)
+    void SetCircle_Outside(float beginSize, float endSize, float duration)
     {
-        m_outside.Set({beginSize, beginSize}, {endSize, endSize}, seconds);
+        m_outside.Set({beginSize, beginSize}, {endSize, endSize}, duration);
     }
-    void SetRect_Inside(float beginWidth, float endWidth, float beginHeight, float endHeight, float seconds)
+    void SetRect_Inside(float beginWidth, float endWidth, float beginHeight, float endHeight, float duration)
     {
-        m_inside.Set({beginWidth, beginHeight}, {endWidth, endHeight}, seconds);
+        m_inside.Set({beginWidth, beginHeight}, {endWidth, endHeight}, duration);
     }
-    void SetRect_Outside(float beginWidth, float endWidth, float beginHeight, float endHeight, float seconds)
+    void SetRect_Outside(float beginWidth, float endWidth, float beginHeight, float endHeight, float duration)
     {
-        m_outside.Set({beginWidth, beginHeight}, {endWidth, endHeight}, seconds);
+        m_outside.Set({beginWidth, beginHeight}, {endWidth, endHeight}, duration);
     }
-    void SetSector_Inside(float angle, float beginRadius, float endRadius, float seconds)
+    void SetSector_Inside(float angle, float beginRadius, float endRadius, float duration)
     {
-        m_inside.Set({angle, beginRadius}, {angle, endRadius}, seconds);
+        m_inside.Set({angle, beginRadius}, {angle, endRadius}, duration);
     }
-    void SetSector_Outside(float angle, float beginRadius, float endRadius, float seconds)
+    void SetSector_Outside(float angle, float beginRadius, float endRadius, float duration)
     {
-        m_outside.Set({angle, beginRadius}, {angle, endRadius}, seconds);
+        m_outside.Set({angle, beginRadius}, {angle, endRadius}, duration);
     }
 
     void OnEnable() override { m_inside = m_outside = {}; }

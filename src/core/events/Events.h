@@ -160,7 +160,7 @@ EVENT(ChangeMiniMap, std::string_view sprite);
 EVENT(UI_RaceInfoStringOutputRaceChat, std::string_view line);
 
 EVENT(AddHornMessage, std::string_view sender, std::string_view message);
-EVENT(UI_Skill_Panel_Click_Check_All_Condition, AttackFromType source, int skill);
+EVENT(UI_Skill_Panel_Click_Check_All_Condition, AttackFromType source, int slot);
 EVENT(UI_Skill_Panel_Frequent_Click_Up, AttackFromType source, int index);
 EVENT(SetClientState, GE_CLIENT_STATE last, GE_CLIENT_STATE current);
 EVENT(SetTownState, GE_TOWN_STATE last, GE_TOWN_STATE current);

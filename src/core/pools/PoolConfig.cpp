@@ -77,13 +77,13 @@ void PoolConfig::AddPoolConfig(std::string_view scene, std::string_view model, i
 }
 
 std::optional<PoolConfig::SizeMaxSize> PoolConfig::GetPoolInfo(std::string_view scene, std::string_view model,
-                                                               bool usesPool)
+                                                               bool usesDefault)
 {
     const Pools* own = GetPools(scene);
     const Pools* shared = own ? nullptr : GetPools("-");
     if (const Pools* pools = own ? own : shared)
         if (const SizeMaxSize* sizes = pools->Find(model)) return *sizes;
-    if (shared || !usesPool) return std::nullopt;
+    if (shared || !usesDefault) return std::nullopt;
     AddPoolConfig(scene, model, kDefaultSizes.Count, kDefaultSizes.MaxCount);
     return kDefaultSizes;
 }

@@ -29,7 +29,7 @@ public:
 
     /// The sizes of a model's pool in a scene; a scene without pools uses those of the scene "-". If the
     /// default is wanted, a missing pool is added to scenes that don't use "-".
-    std::optional<SizeMaxSize> GetPoolInfo(std::string_view scene, std::string_view model, bool usesPool);
+    std::optional<SizeMaxSize> GetPoolInfo(std::string_view scene, std::string_view model, bool usesDefault);
 
     /// Makes a scene's pools, one a frame, and calls `progress` with the finished share, from 0 to 1. A model
     /// that fails is reported and skipped.

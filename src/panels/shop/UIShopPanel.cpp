@@ -174,7 +174,7 @@ void UIShopPanel::RefreshBagData()
 {
     if (!m_isRaceShopInitialized) return Q7Debug::LogError("首次打开大商店，还没有初始化数据！");
     const GeRacePlayerData* player = LocalPlayer();
-    if (std::exchange(m_isFirstShow, true) || !player) return;
+    if (std::exchange(m_hasPassedOnBags, true) || !player) return;
 
     PassOnBag(player->aiItemTypeID, player->ItemInfos, scripts::AddPlayerBag, scripts::SetPlayerBagItemPile);
     PassOnBag(player->aiPetItemTypeID, player->PetItemInfos, scripts::AddPetBag, scripts::SetPetBagItemPile);

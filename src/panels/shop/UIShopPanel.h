@@ -65,7 +65,7 @@ private:
     int m_lastWildUnitID = 0; // the neutral shop near the hero
     int m_lastFrameCount = -1;
     bool m_isRaceShopInitialized = false; // the scripts have the node
-    bool m_isFirstShow = false;           // and the contents of the bags
+    bool m_hasPassedOnBags = false;       // and the contents of the bags
     TimerSlot m_timer;
 };
 

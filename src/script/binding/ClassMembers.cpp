@@ -419,11 +419,9 @@ void ClassMembers::AddProperty(std::string_view name, const CalledFunction& get,
     AddAccessor(name, {membership == Membership::OfObject ? &m_info : nullptr, &get, set, nullptr, 0});
 }
 
-void ClassMembers::AddField(std::string_view name, uintptr_t place, const FieldType& type,
-                            Membership membership)
+void ClassMembers::AddField(std::string_view name, uintptr_t offset, const FieldType& type)
 {
-    AddAccessor(name,
-                {membership == Membership::OfObject ? &m_info : nullptr, nullptr, nullptr, &type, place});
+    AddAccessor(name, {&m_info, nullptr, nullptr, &type, offset});
 }
 
 void ClassMembers::AddAccessor(std::string_view name, const Accessor& accessor)

@@ -86,9 +86,7 @@ public:
     void AddConstant(std::string_view name, int64_t value);
     void AddProperty(std::string_view name, const CalledFunction& get, const CalledFunction* set,
                      Membership membership);
-    /// `place` is the offset in the object, or the address of a field of the class.
-    void AddField(std::string_view name, uintptr_t place, const FieldType& type,
-                  Membership membership = Membership::OfObject);
+    void AddField(std::string_view name, uintptr_t offset, const FieldType& type);
 
     /// Pushes what the objects of a class have in common.
     static void PushMetatable(lua_State* lua, const ClassInfo& info, bool hasDestructor);

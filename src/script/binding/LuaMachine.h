@@ -31,7 +31,6 @@ public:
     void AddLoader(Loader loader);
 
     /// Names are taken as they are: "a.b" is one key.
-    const ScriptTable& Globals() const { return m_globals; }
     template<class T>
     T Get(std::string_view name) const
     {

@@ -38,7 +38,7 @@ int IsDestroyed(lua_State* lua)
     return 1;
 }
 
-void BindMatch(LuaMachine& lua)
+void BindScenes(LuaMachine& lua)
 {
     Class<ObjectEx>(lua, "ObjectEx").Member<&IsDestroyed>("IsNull");
     Class<VantorObjectEx>(lua, "VantorObjectEx").Members<&IsDestroyed>();
@@ -87,7 +87,7 @@ void BindMatch(LuaMachine& lua)
 
 void BindHost(LuaMachine& lua)
 {
-    BindMatch(lua);
+    BindScenes(lua);
     BindSystem(lua);
     BindUi(lua);
     BindMotion(lua);

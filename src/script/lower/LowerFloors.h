@@ -21,9 +21,9 @@ void BindEvents(LuaMachine& lua);
 void BindLog(LuaMachine& lua);
 void BindNodes(LuaMachine& lua);
 void BindProfiler(LuaMachine& lua);
-void BindPictures(LuaMachine& lua);
-void BindResources(LuaMachine& lua);
+void BindResources(LuaMachine& lua); // calls BindPictures
 void BindSettings(LuaMachine& lua);
+void BindPictures(LuaMachine& lua);
 void BindScripts(LuaMachine& lua);
 
 } // namespace zolt

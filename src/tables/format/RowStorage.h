@@ -40,9 +40,6 @@ public:
         return RowArray<T>::Borrow(first);
     }
 
-    /// The size of all blocks.
-    size_t Bytes() const { return m_bytes; }
-
 private:
     /// Reserves memory at an aligned address, with at least `before` free bytes in front of it.
     std::byte* Take(size_t size, size_t alignment, size_t before)

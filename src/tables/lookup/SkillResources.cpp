@@ -42,13 +42,13 @@ void GetSkillEffectModelsResID(int skill, std::vector<int>& models, std::vector<
     if (sounds) std::erase_if(*sounds, [](int sound) { return sound < 1; });
 }
 
-int GetSkillEffectModelResID(int skill, std::string_view column)
+int GetSkillEffectModelResID(int skill, std::string_view cell)
 {
-    const std::string_view first = column.substr(0, column.find('|'));
+    const std::string_view first = cell.substr(0, cell.find('|'));
     const std::optional<int> model = ParseNumber<int>(first);
     if (!model && first != "-")
         Q7Debug::LogWarningFormat("技能{0}的特效配置项{1}转不成Int值",
-                                  ID2String(static_cast<uint32_t>(skill)), column);
+                                  ID2String(static_cast<uint32_t>(skill)), cell);
     return model.value_or(0);
 }
 
