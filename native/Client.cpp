@@ -2,8 +2,6 @@
 
 #include "base/Error.h"
 
-#include <memory>
-
 namespace zolt::native {
 
 std::string Client::ReadFile(const std::string& name) const

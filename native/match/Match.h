@@ -8,7 +8,6 @@
 #include "native/world/Game.h"
 
 #include <memory>
-#include <optional>
 
 namespace zolt::native {
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "feed/model/GeDataMgr.h"
-#include "host/Host.h"
 #include "host/outside/DesktopJava.h"
 #include "host/outside/Outside.h"
 #include "host/system/EngineLog.h"

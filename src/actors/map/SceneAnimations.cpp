@@ -1,10 +1,8 @@
 #include "actors/map/SceneAnimations.h"
 
-#include "base/flow/Clock.h"
 #include "base/math/Random.h"
 #include "core/nodes/AnimEx.h"
 #include "core/resources/GameResource.h"
-#include "feed/model/GeDataMgr.h"
 #include "host/ui/Image.h"
 
 namespace zolt {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "base/math/Geometry.h"
 #include "host/scene/Component.h"
 #include "host/system/EngineLog.h"
 

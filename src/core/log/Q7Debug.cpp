@@ -1,10 +1,7 @@
 #include "core/log/Q7Debug.h"
 
 #include "base/Error.h"
-#include "base/flow/Clock.h"
 #include "host/draw/DebugLines.h"
-
-#include <vector>
 
 namespace zolt {
 

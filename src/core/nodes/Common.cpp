@@ -1,6 +1,5 @@
 #include "core/nodes/Common.h"
 
-#include "core/log/Q7Debug.h"
 #include "host/scene/Scene.h"
 #include "host/scene/Template.h"
 #include "host/system/Device.h"

@@ -3,7 +3,6 @@
 #include "host/motion/SpringBone.h"
 #include "host/scene/Node.h"
 
-#include <string_view>
 #include <vector>
 
 namespace zolt {

@@ -5,7 +5,6 @@
 #include "host/scene/Scene.h"
 
 #include <string>
-#include <string_view>
 #include <typeinfo>
 
 namespace zolt {

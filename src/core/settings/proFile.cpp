@@ -1,6 +1,5 @@
 #include "core/settings/proFile.h"
 
-#include "base/text/Format.h"
 #include "base/text/ParseNumber.h"
 #include "core/frame/TimeTask.h"
 #include "core/nodes/Common.h"

@@ -10,8 +10,6 @@
 #include "match/MatchServices.h"
 #include "match/dispatch/GeMain.h"
 
-#include <utility>
-
 namespace zolt {
 
 namespace {

@@ -9,7 +9,6 @@
 #include "feed/model/MatchFacts.h"
 #include "host/store/Files.h"
 
-#include <array>
 #include <cstring>
 #include <span>
 #include <string_view>

@@ -1,6 +1,5 @@
 #include "feed/race/GeRaceData.h"
 
-#include "base/math/Numbers.h"
 #include "base/text/IdSets.h"
 #include "base/text/Ids.h"
 #include "base/text/Texts.h"

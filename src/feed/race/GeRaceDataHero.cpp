@@ -6,7 +6,6 @@
 #include "feed/FeedServices.h"
 #include "feed/MatchScene.h"
 #include "feed/model/GeShareFunc.h"
-#include "tables/rows/MapInfoTable.h"
 
 #include <cmath>
 

@@ -9,12 +9,10 @@
 #include "tables/NamedTables.h"
 #include "tables/lookup/TableExtension.h"
 #include "tables/lookup/TableIndexes.h"
-#include "tables/lookup/TableLookup.h"
 #include "tables/rows/FashionEffectTable.h"
 #include "tables/rows/UnitTable.h"
 #include "tables/texts/TableTexts.h"
 
-#include <algorithm>
 #include <numbers>
 
 namespace zolt {

@@ -3,8 +3,6 @@
 #include "host/ui/Canvas.h"
 #include "host/ui/EventSystem.h"
 
-#include <algorithm>
-
 namespace zolt::host {
 
 namespace {

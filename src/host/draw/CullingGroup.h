@@ -4,7 +4,6 @@
 #include "base/Ref.h"
 #include "host/draw/Camera.h"
 
-#include <functional>
 #include <vector>
 
 namespace zolt::host {

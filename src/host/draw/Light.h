@@ -1,7 +1,6 @@
 #pragma once
 
 #include "host/art/Texture.h"
-#include "host/draw/Layers.h"
 #include "host/scene/Component.h"
 
 #include <memory>

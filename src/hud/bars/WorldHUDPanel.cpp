@@ -1,7 +1,6 @@
 #include "hud/bars/WorldHUDPanel.h"
 
 #include "base/helpers/BeUtility.h"
-#include "base/math/Numbers.h"
 #include "core/events/Events.h"
 #include "core/log/Q7Debug.h"
 #include "core/settings/GameConfigMgr.h"

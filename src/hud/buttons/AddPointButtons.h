@@ -2,7 +2,6 @@
 
 #include "base/Handler.h"
 #include "host/text/Text.h"
-#include "host/ui/Image.h"
 #include "host/ui/PointerEvent.h"
 
 namespace zolt {

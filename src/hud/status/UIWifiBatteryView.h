@@ -1,6 +1,5 @@
 #pragma once
 
-#include "base/text/ZString.h"
 #include "host/text/Text.h"
 #include "host/ui/Image.h"
 #include "platform/status/BatteryInfo.h"

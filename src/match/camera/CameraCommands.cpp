@@ -1,6 +1,5 @@
 #include "match/camera/CameraCommands.h"
 
-#include "base/math/Numbers.h"
 #include "base/math/Plane.h"
 #include "base/math/Random.h"
 #include "feed/MatchScene.h"

@@ -4,8 +4,6 @@
 #include "base/math/Geometry.h"
 #include "core/events/Subscriptions.h"
 
-#include <string_view>
-
 namespace zolt {
 
 struct MapInfoTable;

@@ -4,7 +4,6 @@
 #include "feed/model/MatchFacts.h"
 #include "match/registry/GeUnitMgr.h"
 #include "match/units/GeUnit.h"
-#include "tables/lookup/TableLookup.h"
 
 /// Look-ups for code that stores ids and seats instead of units.
 namespace zolt {

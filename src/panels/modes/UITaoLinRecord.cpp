@@ -12,7 +12,6 @@
 #include "tables/rows/UnitTable.h"
 #include "tables/texts/TableTexts.h"
 #include "ui/touch/EventTriggerListener.h"
-#include "ui/windows/UIManager.h"
 
 namespace zolt {
 

@@ -9,8 +9,6 @@
 #include "tables/texts/TableTexts.h"
 #include "ui/helpers/UIUtility.h"
 
-#include <algorithm>
-
 namespace zolt {
 
 namespace {

@@ -7,8 +7,6 @@
 #include "ui/windows/UIConfig.h"
 #include "ui/windows/UIManager.h"
 
-#include <algorithm>
-
 namespace zolt {
 
 using BgColor = UIOprateTip::BgColor;

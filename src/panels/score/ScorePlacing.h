@@ -1,6 +1,5 @@
 #pragma once
 
-#include <span>
 #include <vector>
 
 /// Sorts the rows of the scoreboard, and decides where they go.

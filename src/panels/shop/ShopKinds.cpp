@@ -1,10 +1,7 @@
 #include "panels/shop/ShopKinds.h"
 
 #include "base/text/IdSets.h"
-#include "base/text/Ids.h"
 #include "tables/rows/RaceShopDataTable.h"
-
-#include <algorithm>
 
 namespace zolt {
 

@@ -3,7 +3,6 @@
 #include <array>
 #include <cstdint>
 #include <optional>
-#include <string>
 
 /// The calculations for the statistics. Delays and times are milliseconds.
 namespace zolt {

@@ -7,7 +7,6 @@
 #include "base/text/ZString.h"
 #include "core/log/Q7Debug.h"
 #include "core/settings/QualityControllerMgr.h"
-#include "feed/MatchScene.h"
 #include "feed/link/NetMgr.h"
 #include "feed/link/NetPing.h"
 #include "feed/model/MatchFacts.h"

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "base/Singleton.h"
-#include "base/containers/OrderedMap.h"
 #include "base/flow/Routine.h"
 #include "base/flow/Timer.h"
 #include "platform/reports/MatchSamples.h"

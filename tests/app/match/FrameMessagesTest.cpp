@@ -3,7 +3,6 @@
 #include "base/containers/CommonObjPool.h"
 #include "base/flow/CoroutineMgr.h"
 #include "base/text/Ids.h"
-#include "core/events/Raise.h"
 #include "core/resources/GameResource.h"
 #include "feed/link/DllInterfaceMgr.h"
 #include "host/system/Input.h"

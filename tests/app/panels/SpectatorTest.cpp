@@ -1,7 +1,6 @@
 #include "base/flow/TaskMsg.h"
 #include "base/text/Ids.h"
 #include "core/frame/GameThreadMgr.h"
-#include "feed/model/MatchFacts.h"
 #include "hud/minimap/FeMapFow.h"
 #include "match/camera/GeRaceCamera.h"
 #include "panels/notices/UIRaceInfoPanel.h"

@@ -1,6 +1,5 @@
 #include "app/start/EngineInit.h"
 
-#include "base/Singleton.h"
 #include "host/Host.h"
 #include "host/scene/Node.h"
 #include "host/store/Files.h"

@@ -1,4 +1,3 @@
-#include "host/Host.h"
 #include "host/art/Material.h"
 #include "host/art/Mesh.h"
 #include "host/art/Picture.h"

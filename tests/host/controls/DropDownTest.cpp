@@ -2,7 +2,6 @@
 
 #include "host/controls/Toggle.h"
 #include "host/text/Text.h"
-#include "host/ui/Image.h"
 
 #include "tests/host/UiScreen.h"
 

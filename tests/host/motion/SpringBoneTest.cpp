@@ -1,6 +1,5 @@
 #include "host/motion/SpringBone.h"
 #include "host/Host.h"
-#include "host/scene/Template.h"
 #include "tests/support/RunTest.h"
 
 #include "tests/support/AllocationCount.h"

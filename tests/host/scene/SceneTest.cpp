@@ -1,5 +1,4 @@
 #include "host/scene/Scene.h"
-#include "base/flow/Clock.h"
 #include "host/Host.h"
 #include "host/scene/Template.h"
 #include "tests/support/RunTest.h"

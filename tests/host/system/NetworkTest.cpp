@@ -1,6 +1,5 @@
 #include "host/system/Network.h"
 
-#include "base/Error.h"
 #include "tests/support/RecordingLogger.h"
 
 #include <gtest/gtest.h>

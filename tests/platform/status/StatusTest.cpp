@@ -1,4 +1,3 @@
-#include "feed/model/GeDataMgr.h"
 #include "platform/status/BatteryInfo.h"
 #include "platform/status/WifiInfo.h"
 #include "tests/platform/PlatformTest.h"

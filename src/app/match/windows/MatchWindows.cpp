@@ -1,7 +1,6 @@
 #include "app/match/windows/MatchWindows.h"
 
 #include "app/match/windows/WindowSets.h"
-#include "base/math/Numbers.h"
 #include "core/events/EventManager.h"
 #include "feed/MatchScene.h"
 #include "tables/texts/TableTexts.h"
