@@ -15,7 +15,7 @@ class Node;
 class Host
 {
 public:
-    /// The moments of a frame at which the floors above the scene are called.
+    /// The moments of a frame at which the handlers of OnStage are called.
     enum class Stage
     {
         Input,

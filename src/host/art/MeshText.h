@@ -14,6 +14,7 @@ namespace zolt::host {
 ///     scale = 1.2                      # for all that follows
 ///     use Models/Parts/Skeleton        # includes a file "*.solids" of the same form
 ///     bone Hand_Left { parent = Body, position = -0.4 1.2 0 }
+///     bone Hand_Right { parent = Body, position = 0.4 1.2 0 }
 ///     with { bone = Body, sides = 6 }  # the defaults of the bodies that follow
 ///     Box { size = 0.5 0.8 0.3, position = 0 1.1 0, taper = 1.2, color = cloth }
 ///     Sphere { size = 0.2 0.2 0.2, position = -0.4 1.2 0, bone = Hand_Left, mirror = true }

@@ -16,7 +16,7 @@ namespace zolt::host {
 /// the inputs and functions that both can use. Inputs that differ between the copies of an instanced draw
 /// begin at location 12.
 ///
-///     like = Shaders/Lit            # must be first: takes over the settings of that shader, except its queue
+///     like = Shaders/Lit            # must be first: takes over its code and settings, except the queue
 ///     name = "Effect/Glow"          # without it, the path below "Shaders/"
 ///     blend = Add
 ///     _Brightness = Float 1         # for materials that don't set it

@@ -31,7 +31,7 @@ public:
     Color disabledTint{0.8f, 0.8f, 0.8f, 0.5f};
     float pressedScale = 1; // factor for the node's scale, about its pivot
 
-    /// Whether the direction keys lead from here to other controls.
+    /// Whether the direction keys lead here, and from here to other controls.
     bool navigates = true;
     virtual Selectable* FindNeighbour(Direction direction) const;
 

@@ -62,7 +62,7 @@ public:
     static void ShowFill(RectTransform& fill, Towards towards, float share);
     /// Puts the handle at a share of its parent's rectangle.
     static void ShowHandle(RectTransform& handle, Towards towards, float share);
-    /// The share of the track at a point of the screen. Beside the track it is below 0 or above 1.
+    /// The share of the track at a point of the screen; below 0 or above 1 beyond its ends.
     static std::optional<float> ShareAt(const RectTransform& track, Towards towards, Vector2 screenPoint);
 
 protected:

@@ -9,7 +9,8 @@ namespace zolt::host {
 
 class Toggle;
 
-/// Keeps one of its toggles on, and the others off. With `allowsNone` all may be off.
+/// Keeps no more than one of its enabled toggles on. Without `allowsNone`, only another toggle or
+/// SwitchAllOff switches that one off.
 class ToggleGroup : public UiComponent
 {
 public:

@@ -86,8 +86,9 @@ public:
     Vector3 ViewportToWorld(Vector3 point) const;
     Ray ScreenToRay(Vector2 point) const;
 
-    /// Draws the camera's picture once in this frame, before the other cameras draw, even if this one is
-    /// disabled. A shader given here replaces those of all materials.
+    /// Draws the camera's picture into its target once in this frame, before the other cameras draw, even if
+    /// this one is disabled. Without a target nothing is drawn. A shader given here replaces those of all
+    /// materials.
     void Render(std::string_view shader = {});
 
     /// The renderers that the camera showed in the last frame.

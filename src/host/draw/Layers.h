@@ -8,7 +8,7 @@
 
 namespace zolt::host {
 
-/// The layers that nodes stand on, 0 to 31. Cameras and lights choose by them.
+/// The layers that nodes stand on, 0 to 31. Cameras choose by them what they show.
 struct Layers
 {
     static constexpr int kDefault = 0;

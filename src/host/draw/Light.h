@@ -10,7 +10,8 @@
 namespace zolt::host {
 
 /// Lights the scene. A directional light shines everywhere along its node's z axis, a point light from its
-/// node's position.
+/// node's position. Of several directional lights only the first that was enabled shines; the others add only
+/// their ambient light.
 class Light : public Component
 {
 public:

@@ -38,7 +38,7 @@ public:
     std::shared_ptr<Material> SharedMaterial() const;
     void SetSharedMaterial(std::shared_ptr<Material> material);
     /// Returns a material that only this renderer uses, so that it can be changed. The first call replaces
-    /// the shared material by a copy.
+    /// the shared material by a copy. A clone of the node shows that copy too, until it gets one of its own.
     std::shared_ptr<Material> OwnMaterial(size_t index = 0);
 
     bool isLeftOut = false; // set by DetailLevels

@@ -21,7 +21,6 @@ namespace zolt::host {
 
 namespace {
 
-/// A texture repeats beyond its edges when its file is named "*.tile.png".
 std::shared_ptr<Texture> ReadTexture(const AssetFile& file)
 {
     if (file.path.ends_with(".minimap")) return ground::ReadMinimap(file.bytes, file.path);

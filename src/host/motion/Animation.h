@@ -4,8 +4,8 @@
 
 namespace zolt::host {
 
-/// Plays clips by their names, one at a time. A disabled component pauses; when its node is deactivated, the
-/// clips stop.
+/// Plays clips by their names, one at a time. A disabled component pauses; when the node of an enabled one is
+/// deactivated, the clips stop.
 class Animation : public ClipPlayer
 {
 public:

@@ -67,7 +67,8 @@ public:
 protected:
     virtual void MakeStates(std::deque<AnimationState>& states) = 0;
     virtual WrapMode DefaultWrapMode() const { return WrapMode::Default; }
-    /// Called when a clip that isn't looped has reached its end. It stays there until it is stopped.
+    /// Called in each frame in which a clip that isn't looped is at its end. It stays there until it is
+    /// stopped.
     virtual void OnEnd(AnimationState&) {}
 
     /// Plays a state from its present time, while the others fade out and stop. A state that is playing

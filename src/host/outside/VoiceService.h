@@ -36,7 +36,7 @@ public:
     /// Called once a frame. It calls the handlers below.
     virtual void Poll() = 0;
 
-    /// The room may be empty.
+    /// `room` may be an empty text.
     virtual std::string MakeAuthBuffer(int appId, std::string_view room, std::string_view userId,
                                        std::string_view key) = 0;
     virtual void SetPushToTalkAuth(const std::string& authBuffer) = 0;

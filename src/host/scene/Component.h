@@ -12,8 +12,9 @@ class Node;
 /// A behaviour or a piece of data on a scene node. Derived classes override the calls that they need,
 /// publicly, and name their fields in a static `Describe` (see ComponentType.h).
 ///
-/// The order of the calls: the fields are set, then OnCreate when the node is active for the first time,
-/// OnEnable, and OnStart once before the component's first OnFrame; at the end OnDisable and OnDestroy.
+/// The order of the calls: OnCreate when the node is active for the first time, OnEnable, and OnStart once
+/// before the component's first OnFrame; at the end OnDisable and OnDestroy. Templates and clones set the
+/// fields before all of them. Code that adds a component to an active node can do so only after OnEnable.
 class Component : public Living
 {
 public:
@@ -50,7 +51,7 @@ public:
     void StopCoroutine(const RoutineHandle& routine);
     void StopAllCoroutines();
 
-    /// Removes the component from its node.
+    /// Removes the component from its node. Throws for a rectangle that other components need.
     void Destroy();
 
 private:

@@ -9,7 +9,6 @@ namespace zolt::host {
 
 namespace {
 
-// Each type has two entries: one for its short name, one for its full name.
 OrderedMap<std::string, const ComponentType*>& TypesByName()
 {
     static OrderedMap<std::string, const ComponentType*> types;

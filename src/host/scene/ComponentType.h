@@ -26,7 +26,7 @@ public:
     }
 
     /// Gives a component type a name for templates and scripts. The full name may have a path with dots; the
-    /// short name is its last part. Each floor registers its components in one function.
+    /// short name is its last part. Each floor does this for its components, usually in `…Components.cpp`.
     template<class T>
     static void Register(std::string_view fullName)
     {

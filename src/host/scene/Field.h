@@ -40,7 +40,7 @@ struct FieldText
 template<class T, class = void>
 struct FieldValue;
 
-/// One field of a component, declared once for templates, clones and scripts.
+/// One field of a component, declared once for templates and clones.
 struct Field
 {
     std::string_view name;

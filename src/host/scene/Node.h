@@ -47,7 +47,7 @@ public:
     Node& Root();
     Scene& OwnScene() const;
     /// Makes this node the last child of another, or a root node. Either its place in the world stays, or its
-    /// place relative to the parent.
+    /// place relative to the parent. Setting the present parent has no effect.
     void SetParent(Node* parent, bool keepWorldPlace = true);
     bool IsChildOf(const Node& other) const;
 
@@ -209,7 +209,7 @@ private:
 
     template<class Place>
     Node& CloneInto(Node& parent, Place place) const;
-    /// Copies the node with all children and components. No component is created or enabled yet.
+    /// Copies the node with all children and components. OnCreate and OnEnable aren't called yet.
     std::unique_ptr<Node> Copy() const;
     std::unique_ptr<Node> CopyTree(CopyMap& copies) const;
     void CopyFields(const CopyMap& copies) const;

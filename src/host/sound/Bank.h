@@ -35,7 +35,7 @@ public:
 
     /// Runs on the loading thread.
     void MakeSamples();
-    /// Null until MakeSamples has run.
+    /// Null until MakeSamples has run. A sound from a file has them at once.
     const Waveform* Samples() const { return m_hasSamples ? &m_wave : nullptr; }
 
 private:

@@ -26,7 +26,7 @@ struct Instrument
     WaveShape wave = WaveShape::Sine;
     float gain = 0.5f;
     float attack = 0.005f; // seconds until it is loudest
-    float ring = 0.3f;     // seconds of fading, after the beats for which the note is held
+    float ring = 0.3f;     // seconds for which a note sounds, on top of the beats for which it is held
     float glide = 0;       // semitones by which the note rises while it sounds
     float overtone = 0;    // volume of the octave above, as a share of the note's
     float muffle = 8000;   // hertz; higher frequencies are damped

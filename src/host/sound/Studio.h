@@ -75,7 +75,7 @@ struct EventInstance
     double time = 0; // seconds played
 
     bool IsLive() const { return state == State::Playing || state == State::Fading; }
-    /// The volume at its position.
+    /// The volume, without the distance to the listener.
     float Gain() const { return event->volume * volume * fade * bus->Gain(); }
 };
 

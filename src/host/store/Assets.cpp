@@ -71,7 +71,7 @@ std::shared_ptr<Asset> Make(const Shelf& shelf, const std::string& name, AssetFi
 {
     const std::shared_ptr<Asset> asset = shelf.read(std::move(file));
     if (!asset) return nullptr;
-    if (asset->path.empty()) asset->path = name; // otherwise the asset has another path already
+    if (asset->path.empty()) asset->path = name; // a font file may be a second name of another font
     if (asset->name.empty()) asset->name = name.substr(name.rfind('/') + 1);
     return asset;
 }

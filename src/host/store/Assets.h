@@ -54,7 +54,8 @@ struct AssetFile
 class Assets
 {
 public:
-    /// Null when there is no such asset of this kind. The kind Asset stands for all kinds.
+    /// Null when there is no such asset of this kind, or when reading it fails, which is logged. The kind
+    /// Asset stands for all kinds.
     template<class Kind = Asset>
     static std::shared_ptr<Kind> Load(std::string_view path)
     {
@@ -119,7 +120,7 @@ public:
     std::map<std::string, std::string> files; // content by path with ending; wins over the folder's
     std::set<std::string> held;               // paths whose requests aren't finished
     std::vector<std::string> asked;           // every path that was loaded or requested, in order
-    std::vector<std::string> read;            // every file that was read, in order
+    std::vector<std::string> read;            // every file that was read as an asset, in order
 };
 
 } // namespace zolt::host

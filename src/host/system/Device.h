@@ -49,12 +49,12 @@ struct Device
     int screenWidth = 1280; // in pixels
     int screenHeight = 720;
     float dotsPerInch = 0;                  // 0 when unknown
-    int sleepTimeout = kSystemSleepTimeout; // seconds without a touch until the screen goes dark
+    int sleepTimeout = kSystemSleepTimeout; // seconds without a touch until a phone's screen goes dark
 
     bool hasInstancing = true;
     bool hasHalfFloatTextures = true;
     bool hasTextureCopy = true; // on the graphics processor
-    int bonesPerVertex = 4;     // that skins of its own making may use
+    int bonesPerVertex = 4;     // the most that move a vertex of an instanced model
 
     float batteryLevel = -1; // 0 to 1, or -1 when unknown
     BatteryStatus batteryStatus = BatteryStatus::Unknown;
@@ -65,7 +65,7 @@ struct Device
 
     bool IsPhone() const { return platform == Platform::Android || platform == Platform::IPhone; }
 
-    /// The machine's system, names, language, memory, id and status. The window adds screen and graphics.
+    /// The machine's system, names, language, memory, id and status. The window adds the screen.
     static Device Detect();
     /// Reads battery and network from the system, which takes a while.
     void DetectStatus();
@@ -73,7 +73,8 @@ struct Device
     static float UsedMegabytes();
 };
 
-/// The device that the client runs on. The window keeps it up to date, and tests set what they need.
+/// The device that the client runs on. The window and StatusWatch keep it up to date, and tests set what they
+/// need.
 inline Device thisDevice;
 
 } // namespace zolt::host

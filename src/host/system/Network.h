@@ -11,8 +11,8 @@ namespace zolt {
 
 inline constexpr const char* kNoAddress = "255.255.255.255";
 
-/// Looks up the first address of a host on a thread that nobody waits for: where the name server is silent,
-/// that takes half a minute.
+/// Looks up the first address of a host on a thread of its own, which may outlive this object: where the name
+/// server is silent, that takes half a minute.
 class AddressLookup : public Awaiter
 {
 public:

@@ -34,8 +34,7 @@ public:
 
     Font(std::vector<std::shared_ptr<FontFace>> faces, Kind kind, float weight = 0);
 
-    /// Registers the loader for font files, and for descriptions "*.font" that list installed families, other
-    /// fonts, the kind and the weight.
+    /// Registers the loader for font files, and for descriptions "*.font", which content/README.md explains.
     static void RegisterLoader();
     /// The font "Fonts/Default", for texts that have none of their own. Null, with an error in the log, when
     /// it is missing.

@@ -25,8 +25,8 @@ class Canvas : public UiComponent
 public:
     static void Describe(ComponentType& type);
 
-    /// The enabled canvases with an order of their own, as of the last frame, the topmost last. The painter
-    /// draws the items of each in turn.
+    /// The enabled canvases that aren't a part of another, as of the last frame, the topmost last. The
+    /// painter draws the items of each in turn.
     static std::span<Canvas* const> InDrawOrder();
     std::span<const DrawItem> Items() const { return m_items; }
 

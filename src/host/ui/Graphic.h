@@ -43,7 +43,7 @@ public:
     /// Whether the mesh is sharp only at a whole pixel. It is then drawn at the nearest one.
     virtual bool StandsOnPixels() const { return false; }
 
-    /// Updates everything that is marked as changed now.
+    /// Updates at once what is marked as changed.
     void Rebuild();
     /// The same for all graphics on active nodes. Called once a frame.
     static void RebuildAll();

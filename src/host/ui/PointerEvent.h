@@ -23,7 +23,7 @@ struct PointerEvent
     int id = Input::kMouse;
     PointerButton button = PointerButton::Primary;
     Vector2 position;      // on the screen
-    Vector2 delta;         // since the last frame
+    Vector2 delta;         // since the last frame, press or release
     Vector2 pressPosition; // where the press began
     Vector2 scroll;
     Direction direction = Direction::None; // for OnMove

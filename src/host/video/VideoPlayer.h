@@ -11,7 +11,7 @@
 namespace zolt::host {
 
 /// Plays a video into a texture and to the speakers, in real time. It is decoded a little ahead, on a thread
-/// of its own, which nobody waits for.
+/// of its own, for which Stop doesn't wait.
 class VideoPlayer : public Component
 {
 public:

@@ -92,7 +92,7 @@ void CanvasBatches::Add(const DrawItem& item, const Graphic& graphic, size_t fir
 CanvasBatch& CanvasBatches::FindBatch(const Graphic& graphic, const Rect& clip, const Rect& bounds,
                                       size_t firstOfCanvas)
 {
-    // An earlier batch can take the graphic if no batch behind it covers the same place.
+    // An earlier batch can take the graphic if none that is drawn after it covers the same place.
     constexpr size_t kFarthest = 16;
     for (size_t i = m_count; i-- > firstOfCanvas && m_count - i <= kFarthest;) {
         CanvasBatch& batch = m_batches[i];

@@ -3,9 +3,9 @@
 namespace zolt::host {
 
 /// The text in front of the code of every shader. It declares the inputs of a vertex, what a vertex passes to
-/// its pixels, and the values that the painter sets. VERTEX or PIXEL is defined; SKINNED, FACING and LIGHTMAP
-/// if the shape has these features; POINT_LIGHTS while there are any; and SOFTWARE if the CPU does the work,
-/// which then computes both sides of each branch.
+/// its pixels, and the values that the painter sets. VERTEX or PIXEL is defined, and the material's keywords;
+/// SKINNED, FACING and LIGHTMAP if the shape has these features; POINT_LIGHTS while there are any; and
+/// SOFTWARE if the CPU does the work, which then computes both sides of each branch.
 constexpr const char* kShaderPrelude = R"(
 precision highp float;
 precision highp int;
