@@ -36,7 +36,8 @@ protected:
 
     /// From now on the object counts as destroyed for each Ref and Handler.
     void EndLife();
-    /// For an object that is used again for something else: each existing Ref to it becomes null.
+    /// For an object that is used again for something else: each existing Ref to it becomes null, and its
+    /// existing handlers do nothing.
     void BeginLife();
 
 private:

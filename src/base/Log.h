@@ -8,7 +8,7 @@
 
 namespace zolt {
 
-/// Receives the errors that the base library reports. Called from any thread.
+/// Receives what Log reports. Called from any thread.
 class ILogger
 {
 public:
@@ -17,7 +17,8 @@ public:
     virtual void Exception(std::string_view where, const std::exception& error) = 0;
 };
 
-/// Reports errors from all code below the engine's log. They are dropped until SetLogger is called.
+/// Reports errors for the floors below `core`, and exceptions for all floors. They are dropped until
+/// SetLogger is called.
 class Log
 {
 public:

@@ -12,7 +12,8 @@ namespace zolt {
 class Singletons
 {
 public:
-    /// Destroys all singletons, the newest first. False when there was none. Called by Host::End.
+    /// Destroys all singletons, the newest first, but those with kEndsFirst before all others. False when
+    /// there was none. Called by Host::End.
     static bool EndAll();
 
 private:

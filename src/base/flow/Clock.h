@@ -2,8 +2,8 @@
 
 namespace zolt {
 
-/// The clock of the whole client. The host advances it at the start of each frame, and its values don't
-/// change during a frame. Tests may set them.
+/// The clock of the whole client. The host advances it at the start of each frame, and the times don't change
+/// during a frame. Tests may set them.
 struct Clock
 {
     static inline int frameCount = 0;

@@ -16,7 +16,7 @@ public:
     RoutineRunner Town{kFirstStep, kOrder};
     RoutineRunner Race{kFirstStep, kOrder};
 
-    /// Called once a frame, before the other work of the frame.
+    /// Called once a frame, before the match and the scripts are updated.
     void Update()
     {
         for (RoutineRunner* runner : {&Global, &Town, &Race}) {

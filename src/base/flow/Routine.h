@@ -188,8 +188,8 @@ public:
     /// When a routine that waits for another one continues.
     enum class Waiters : bool
     {
-        AtOnce,     // as soon as the other has ended or was removed
-        InTheirTurn // in the next pass after the other has ended; never if it was removed
+        AtOnce,     // as soon as the other has ended; in their turn if it was removed
+        InTheirTurn // when a pass gets to them after the other has ended; never if it was removed
     };
 
     RoutineRunner(FirstStep firstStep, Order order, Waiters waiters = Waiters::AtOnce)

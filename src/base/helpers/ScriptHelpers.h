@@ -7,7 +7,7 @@
 #include <string_view>
 #include <vector>
 
-/// Only scripts call these.
+/// Functions for scripts.
 namespace zolt {
 
 class BitOpr : public Singleton<BitOpr>
@@ -26,9 +26,10 @@ int FormValueByBit(const std::vector<int>& fields);
 
 inline float Divide(float a, int b) { return b == 0 ? 0 : a / static_cast<float>(b); }
 
-/// The number of UTF-16 units that CutSubstring leaves; the width itself for a text with no more bytes.
+/// The number of UTF-16 units that CutSubstring leaves; the width itself for a text with no more bytes, but 0
+/// for an empty one.
 int CutSubstringIndex(std::string_view text, int width);
-/// The UTF-16 units of a text from a place on, all of them for length -1.
+/// The UTF-16 units of a text: all for 0 and -1, otherwise a range, which must lie inside the text.
 std::vector<char16_t> StringToCharArray(std::string_view text, int startIndex = 0, int length = -1);
 /// The bytes of a text of hexadecimal digits. Spaces are ignored.
 std::vector<uint8_t> GetString2MD5(std::string text);

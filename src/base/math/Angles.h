@@ -31,7 +31,7 @@ struct Parabola
 {
     float a, b, c;
 };
-/// The parabola through three points that differ in x.
+/// The parabola through three points that differ in x. The first two must differ in x² too.
 Parabola GetParabolaParamater(float orgX, float orgY, float maxX, float maxY, float tarX, float tarY);
 
 } // namespace zolt

@@ -12,7 +12,8 @@ namespace zolt {
 Color UIntToColor(uint32_t word);
 uint32_t ColorToUInt(Color color);
 
-/// Adds the tag for a colour 0xAARRGGBB, which is passed as a float, to a text.
+/// Adds the tag for a colour 0xAARRGGBB to a text. The colour is passed as the float of a signed number, so
+/// from 0x80000000 on it is negative.
 std::string FormatColorStr(float word, std::string_view text);
 
 /// Red, green, blue and alpha in two digits each: "FF7F00FF".

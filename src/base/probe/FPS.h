@@ -8,7 +8,7 @@
 
 namespace zolt {
 
-/// Measures the frame rate, as the mean of the frames that were sampled during a tenth of a second.
+/// Measures the frame rate, up to 60, as the mean of the frames that were sampled during a tenth of a second.
 class FPS : public Singleton<FPS>
 {
 public:
