@@ -13,23 +13,23 @@ enum class EventType : int32_t
     SceneLoadEnd, // SceneLoadEventData
     SceneLoading, // float, the progress from 0 to 1
     ConfigLoad_Pre,
-    ConfigLoad,    // ConfigLoadParameter
-    ResourceLoad,  // LoadExist
-    ResourceExist, // LoadExist
-    NodifActorManager,
-    DelActor,    // int, the actor's handle
-    SetActorPos, // int, the actor's handle
+    ConfigLoad,        // ConfigLoadParameter
+    ResourceLoad,      // LoadExist
+    ResourceExist,     // LoadExist
+    NodifActorManager, // LoadExist
+    DelActor,          // int, the actor's handle
+    SetActorPos,       // int, the actor's handle
     SetBehave,
     CameraAttch, // int, the actor's handle
     AttachActorToEntity,
     Edit_ToolModeSwitch,
-    CreatePool,
-    AllocPoolObject,
-    Exception, // std::string, the report
+    CreatePool,      // LoadExist
+    AllocPoolObject, // LoadExist
+    Exception,       // std::string, the report
     Crash,
     ModiefShaodw,
-    RESOURCE_NO_CACHE,
-    RESOURCE_POOL_NOT_ENOUGH,
+    RESOURCE_NO_CACHE,        // std::string, the pool's name
+    RESOURCE_POOL_NOT_ENOUGH, // std::string, the pool's name
     ResetLastSendJoyTime
 };
 

@@ -236,9 +236,9 @@ EVENT(UI_Skill_Panel_Skill_Point, const UIEvent&);
 EVENT(UI_Update_Item_Add_Del, const UIEvent&);  // IntParam = seat, IntParam1 = slot, BoolParam = added
 EVENT(UI_UpdatePlayerEvent, const UIEvent&);    // IntParam = seat
 EVENT(UI_UpdateRecommentEvent, const UIEvent&); // IntParam = seat, IntParam1 = talent skill type
-EVENT(UI_UpdateSkillButtonTowerDefense, const UIEvent&);        // BoolParam, from some also IntParam
-EVENT(UI_UpdateUnitInfoEvent, const UIEvent&);                  // IntParam = local seat
-EVENT(UI_Watch_Middle_All_Panel_Update_Agi, const UIEvent&);    // IntParam = seat
+EVENT(UI_UpdateSkillButtonTowerDefense, const UIEvent&);     // BoolParam = offered, IntParam = 1 if briefly
+EVENT(UI_UpdateUnitInfoEvent, const UIEvent&);               // IntParam = local seat
+EVENT(UI_Watch_Middle_All_Panel_Update_Agi, const UIEvent&); // IntParam = seat
 EVENT(UI_Watch_Middle_All_Panel_Update_Damage, const UIEvent&); // IntParam = seat
 EVENT(UI_Watch_Middle_All_Panel_Update_Int, const UIEvent&);    // IntParam = seat
 EVENT(UI_Watch_Middle_All_Panel_Update_Str, const UIEvent&);    // IntParam = seat

@@ -6,7 +6,7 @@
 namespace zolt::engine {
 
 /// Runs the routines of the engine layer, which continue through scene loads: loads, timed tasks, requests. A
-/// routine's first step runs in the next frame, and the newest routines run first.
+/// routine's first step runs with the next call of OnFrame, and the newest routines run first.
 class CoroutineScheduler : public host::Component
 {
 public:

@@ -14,7 +14,7 @@ enum class GameThreadMsgID : int
     ZQSDKCallback = kFirstClientMsgID, // results of the publisher's library
     ExceptionUpload,
     GCNotfiy,
-    DownCallback // a download has ended
+    DownCallback // a file was downloaded
 };
 
 /// The two queues between the threads. Any thread may push to them.
@@ -32,10 +32,10 @@ class GameThreadMgr : public Singleton<GameThreadMgr>
 {
 public:
     void Init();
-    /// Waits until the worker has finished its present message. The messages behind it are dropped.
+    /// Waits until the worker has finished its present pass, of up to five messages. The others stay undone.
     void DeInit();
 
-    /// Called 30 times a second.
+    /// Called 30 times a second, and in each frame while the game's time stands still.
     void Update(float milliseconds);
 
 private:

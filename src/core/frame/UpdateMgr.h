@@ -21,17 +21,18 @@ enum class UpdateFramerate : int32_t
 };
 
 /// Calls the updaters of the client, each tier as often as it needs. An updater gets the milliseconds since
-/// its last call. After a long frame, a slower tier is called once, with the whole time.
+/// its last call, which follow the time scale. In the slower tiers these are whole intervals of the tier,
+/// several after a long frame; the rest counts for the next call.
 class UpdateMgr : public Singleton<UpdateMgr>
 {
 public:
     /// The updaters of a tier are called in the order in which they were added. Adding one again has no
-    /// effect. The name, such as "GameManage.GameUpdate", is for the profiler and the log.
+    /// effect. The name, such as "GeMain.Update", is for the profiler and the log.
     void Add(std::string_view name, const Handler<float>& updater, UpdateFramerate tier);
     /// Takes effect in the next frame.
     void Remove(const Handler<float>& updater, UpdateFramerate tier);
 
-    /// Called once a frame, with the seconds since the last one.
+    /// Called once a frame, with Clock::deltaSeconds.
     void Update(float seconds);
 
 private:

@@ -11,7 +11,7 @@ struct ProfilerReport
 {
     struct Match
     {
-        std::string map; // as shown to players: number, four characters and name
+        std::string map; // its id as number and as text, and its name
         std::string race;
     };
 

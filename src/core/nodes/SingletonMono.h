@@ -51,8 +51,7 @@ public:
 
 namespace engine {
 
-/// The same for the managers of the rendering. Code that runs while a scene is destroyed can ask IsDestroy
-/// first.
+/// The same without OnInit and Release. Code that runs while a scene is destroyed can ask IsDestroy first.
 template<class T>
 class Singleton : public host::Component
 {

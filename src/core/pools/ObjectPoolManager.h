@@ -11,8 +11,8 @@
 
 namespace zolt {
 
-/// A pool of copies of a node. It returns the copy that was released last. When all copies are in use, the
-/// greatest allowed number of copies is doubled.
+/// A pool of copies of a node. It returns the copy that was released last, or a new one when all are in use.
+/// The greatest allowed number of copies is doubled when a new one would pass it.
 class GameObjectPool
 {
 public:
@@ -23,12 +23,13 @@ public:
     {
     }
 
-    /// Null in the call in which that number reaches MAXCAPACITY; later calls can create copies again.
+    /// Null when that number would pass MAXCAPACITY. It becomes MAXCAPACITY then, and later calls can create
+    /// copies up to there.
     host::Node* NextAvailableObject(host::Node& root);
     /// Stores a node, inactive, below the root. Has no effect on a node that is stored already.
     void AddObjectToPool(host::Node& node, host::Node& root);
     host::Node& NewObjectInstance();
-    /// The same with a check of the pool's name: a wrong one is logged.
+    /// AddObjectToPool with a check of the pool's name. A wrong one is logged, and the node isn't stored.
     void ReturnObjectToPool(std::string_view pool, host::Node& node, host::Node& root);
     /// Destroys the stored copies.
     void Dispose();
@@ -43,7 +44,7 @@ private:
     int m_maxSize;
 };
 
-/// Pools by name, for scripts and for lists that use their cells again.
+/// Pools by name, for scripts.
 class ObjectPoolManager : public host::Component
 {
 public:
@@ -62,7 +63,7 @@ public:
 
     host::Node* Get(std::string_view name);
     void Release(std::string_view name, host::Node& node);
-    /// Destroys all copies, stored and in use. The pools stay.
+    /// Destroys the stored copies, and those in use that weren't moved to another parent. The pools stay.
     void ReleaseAllObjects();
     void DisposePool(std::string_view name);
 

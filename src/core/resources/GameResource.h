@@ -30,8 +30,9 @@ public:
 
     static bool IsValidPath(std::string_view path) { return !path.empty() && path != "-"; }
 
-    // These load at once. A resource in the player's language is preferred.
+    // These load at once.
 
+    /// Prefers a resource in the player's language.
     template<class Kind>
     static std::shared_ptr<Kind> Load(std::string_view path, std::string_view name = {})
     {
@@ -49,8 +50,8 @@ public:
     // These load in the background. When a resource has arrived, the event ResourceLoad is dispatched, then
     // the requests that were made meanwhile are answered, then the listener of the first request is called.
 
-    /// For a loaded resource, dispatches ResourceExist and calls the listener at once. False when it doesn't
-    /// exist.
+    /// For a loaded resource, dispatches ResourceExist and calls the listener at once. False for an invalid
+    /// path, and when an earlier load has found no such resource.
     static bool LoadResource(std::string_view path, ActorType type, int actor = -1,
                              const EventHandler& listener = {});
     /// The same for a model that actors take from a pool, which is made when the model has arrived. For a
@@ -84,7 +85,7 @@ public:
 
     // Sprites. A missing one is replaced by a white sprite.
 
-    static constexpr const char* DEFAULT_LOCALIZE = "zh-CN"; // the language of what has no variants
+    static constexpr const char* DEFAULT_LOCALIZE = "zh-CN"; // the language of resources without variants
     static constexpr const char* kAtlasPath = "UITex/Atlas";
     static constexpr const char* ATLAS_COMMON = "Common";
     static constexpr const char* ATLAS_LOGIN = "Login";

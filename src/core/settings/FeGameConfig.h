@@ -38,7 +38,8 @@ struct FeGameConfig
     static void SetWaterConfig(int water) { SetValue("Water", water); }
     static bool IsLockFrame() { return GetValue("LockFrame", 1) != 0; }
     static void LockFrame(bool isLocked) { SetValue("LockFrame", isLocked); }
-    /// Seconds between two releases of unused resources; a negative value turns them off.
+    /// Seconds between two releases of unused resources. Nothing applies this setting; releases begin with
+    /// proFile::AutoFreeMemory.
     static float GetAutoFreeDuration();
 
     /// The resolution of the main camera, as a share of the screen's. It must be applied to each new camera.

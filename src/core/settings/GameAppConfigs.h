@@ -18,7 +18,7 @@ struct GameAppRuntimeConfigsData
     std::string androidGameVersion;
 
     std::string gameVersion() const;
-    /// The version, with the number of the build as fourth part.
+    /// The version with the number of the build behind it.
     std::string fullVersion() const;
 
     template<class Visit>

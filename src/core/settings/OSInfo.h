@@ -7,7 +7,7 @@
 
 namespace zolt {
 
-/// Functions for scripts that need data of the device.
+/// Facts about the device, for scripts and for the pools.
 struct OSInfo : Singleton<OSInfo>
 {
     bool IsHighPerformanceDevice = false;

@@ -13,7 +13,8 @@ namespace zolt {
 class TaskFreeMemrey;
 
 /// Engine settings that developers change at run time, from the console or from scripts. They aren't stored.
-/// Each function takes the text behind its command, and returns a message, which may be empty.
+/// Each function takes the text behind its command, and returns a message, which may be empty. Those for
+/// water and shadow only check the text.
 struct proFile : Singleton<proFile>
 {
     static std::string ShowFps(std::string_view argument);
