@@ -15,7 +15,7 @@
 ///         C(uint32_t, uiRecomID)          // numbers: uint32_t, int32_t, uint64_t, float
 ///         C(RowText, kTitle)              // text, which can be absent
 ///         C(int32_t[3], iPetID)           // fixed array of int32_t, float or RowText
-///         C(float[], fScore)              // list of int32_t or float, which is never absent
+///         C(float[], fScore)              // list of int32_t or float, which scripts never get as nil
 ///     TABLE_ROW(PetHelpTable, 55)
 ///
 ///     #define E_PETHELPTABLE_TYPE_VALUES(V)

@@ -58,7 +58,7 @@ private:
     std::vector<std::pair<void*, const RowLayout*>> m_rows;
     size_t m_used = 0; // of the last block
     size_t m_room = 0;
-    size_t m_bytes = 0;
+    size_t m_bytes = 0; // of all blocks
 };
 
 } // namespace zolt

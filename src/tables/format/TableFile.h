@@ -8,8 +8,8 @@
 #include <functional>
 #include <string>
 
-/// Reads and writes the two forms in which a table is stored. The readers throw a FormatError that names the
-/// file.
+/// Reads the two forms in which a table is stored, and writes the binary one. The readers throw a FormatError
+/// that names the file.
 namespace zolt {
 
 struct TableFile

@@ -34,7 +34,8 @@ inline bool IsTargetOnlyToSelf(const SkillTable* row)
     return row && row->uiTargetType != 0 && (row->uiTargetType & ~kFriends) == 0;
 }
 
-/// Returns the number of a skill's levels, for loops over them. A level is told as a byte.
+/// Returns the number of a skill's levels, for loops over them: at most 255, since messages hold a level in a
+/// byte.
 inline int LevelsOf(const SkillTable& row) { return std::min(row.iSkillMaxLevel, 255); }
 
 /// Returns the mana cost at a level, which counts from 0. It is 0 for a level that the skill doesn't have.

@@ -37,8 +37,8 @@ public:
     /// Fills a parsed template. When its braces don't match, logs the template and throws a FormatError.
     static std::string GetString(const ParserResult& parsed, const ValueOf& valueOf);
 
-    /// Returns the name for "item:I501" and "skill:H101", and the price for "item:I501.BuyGold". Returns an
-    /// empty text for anything else.
+    /// Returns the name for "item:I501" and "skill:H101", and the price for "item:I501.BuyGold". An unknown
+    /// skill gives its id, anything else an empty text.
     static std::string GetValue(std::string_view name);
 
     /// Returns a number of a skill at a level, which counts from 0. `valueType` is the name of the column
