@@ -20,7 +20,7 @@ public:
 
     virtual int GetID() const = 0;
     virtual uint32_t GetTypeID() const = 0;
-    /// 0 unless the unit is transformed.
+    /// The unit's own type, also while it is transformed; 0 if the match doesn't tell it.
     virtual uint32_t GetUnitBeforeMorphUnitTypeId() const = 0;
     virtual const UnitTable* GetUnitTableData() const = 0;
     virtual std::string GetName() const = 0;

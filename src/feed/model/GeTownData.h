@@ -11,7 +11,7 @@ namespace zolt {
 struct MapInfoTable;
 
 /// The results of a match by its kind: V(kind, member, seat rule, record, statistics). With the rule
-/// SeatOrLocal, seat -1 is the local player.
+/// SeatOrLocal, a result for seat -1 is stored as the local player's.
 #define TOWN_END_RECORDS(V)                                                                                  \
     V(RaceEnd, m_raceEnd, SeatOrLocal, SeRaceSendInfo, BeRaceStatisticExtraData)                             \
     V(GuanQiaEnd, m_guanQiaEnd, SeatAsGiven, SeGuanqiaSendInfo, BeGuanQiaStatisticExtraData)                 \

@@ -202,8 +202,8 @@ struct BeShareHeroData
     float fBaseStr = 0, fBaseAgi = 0, fBaseInt = 0;
     float fAddStr = 0, fAddAgi = 0, fAddInt = 0;
 
-    SkillValues<int32_t> iSkillEnterCdTime; // the rest of the cooldown
-    SkillValues<int32_t> iSkillAllCdTime;   // the whole cooldown
+    SkillValues<int32_t> iSkillEnterCdTime; // when the cooldown began
+    SkillValues<int32_t> iSkillAllCdTime;   // how long it lasts
     SkillValues<int32_t> iSkillPileCDTime;
     SkillValues<int32_t> iSkillTypeID;
     SkillValues<int32_t> iOrgSkillTypeID; // before a replacement
@@ -292,12 +292,12 @@ struct BeShareBufferData
     int32_t iRemoveTime = -1;
     int32_t iSkinID = 0;
     bool bDeathRemove = false;
-    int32_t iUnitID = 0; // the owner of the buff
+    int32_t iUnitID = 0; // who gave the buff
     int32_t iEffectFile = 0;
     float fEffectScale = 0;
 };
 
-/// A line between two ends, each a unit or a point.
+/// A line between two ends, each a unit, an effect or a point.
 struct BeShareChainEffectData
 {
     uint32_t iChangeFlag = 0; // BeShareChainEffectDataChangeFlag
@@ -414,7 +414,7 @@ struct BeUserDataOperate
     float fValue = 0;
 };
 
-/// Flags of a unit that the client sets itself.
+/// Flags of a unit that only scripts set.
 enum BeUnitOtherFlag : uint32_t
 {
     BUOF_72BIAN = 0x1,
