@@ -49,7 +49,7 @@ void End();
 
 inline constexpr ScriptRoutineByName awake{"awake"};
 inline constexpr ScriptRoutineByName AwakeStep2Async{"AwakeStep2Async"};
-/// Called once a frame with the milliseconds that the frame took, the game's time and the real time in
+/// Called once a frame with the scaled milliseconds since the last one, the game's time and the real time in
 /// seconds, and the match's time in milliseconds.
 inline ScriptNotice<float, double, double, int> update{"update", boundFirst};
 inline ScriptNotice<> ondestroy{"ondestroy", boundFirst};

@@ -30,8 +30,8 @@ public:
 
     /// Runs the start script, then the routine that the script's function "awake" returns.
     Routine Init();
-    /// Calls the scripts' update function. To be called once a frame with the milliseconds that the frame
-    /// took.
+    /// Calls the scripts' update function. To be called once a frame with the scaled milliseconds since the
+    /// last one.
     void Update(float milliseconds);
     void OnApplicationFocus(bool isFocus) const;
     void Destroy() const;

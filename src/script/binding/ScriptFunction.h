@@ -166,7 +166,7 @@ private:
 class LuaMachine;
 class ScriptFnBase;
 
-/// Functions that are bound at the same moment of the start.
+/// Functions that are bound at the same moment.
 class ScriptFnGroup
 {
 public:
@@ -192,7 +192,7 @@ public:
     void Bind(const LuaMachine& lua);
     void Unbind() { m_function = nullptr; }
 
-    /// When the start script has run.
+    /// The functions that name no group. CallLuaFunctions::Init binds them.
     static inline ScriptFnGroup started;
 
 protected:

@@ -5,8 +5,8 @@
 
 namespace zolt {
 
-/// What a routine of the scripts yields says when it goes on: a whole number is a count of frames, a
-/// fraction one of seconds; a routine, a Wait or a shared Awaiter of the client is waited for. After anything
+/// What a routine of the scripts yields says when it goes on: an integer is a count of frames, a float, even
+/// 2.0, one of seconds; a routine, a Wait or a shared Awaiter of the client is waited for. After anything
 /// else it goes on in the next frame.
 template<>
 struct ScriptValue<Wait>

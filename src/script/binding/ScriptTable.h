@@ -63,7 +63,7 @@ private:
     std::shared_ptr<ScriptReference> m_table;
 };
 
-/// An empty one is nil.
+/// Nil becomes an empty one.
 template<>
 struct ScriptValue<ScriptTable>
 {

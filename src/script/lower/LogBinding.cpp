@@ -88,7 +88,7 @@ int Unless(lua_State* lua)
 int Print(lua_State* lua)
 {
     const int last = lua_gettop(lua);
-    luaL_Buffer line; // and no std::string, because an error of a script's __tostring skips destructors
+    luaL_Buffer line;
     luaL_buffinit(lua, &line);
     for (int index = 1; index <= last; ++index) {
         if (index > 1) luaL_addchar(&line, '\t');

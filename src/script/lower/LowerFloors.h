@@ -16,7 +16,7 @@ void BindSystem(LuaMachine& lua);
 void BindUi(LuaMachine& lua);
 void BindMotion(LuaMachine& lua);
 void BindDrawing(LuaMachine& lua);
-void BindEngineCore(LuaMachine& lua); // calls the next seven
+void BindEngineCore(LuaMachine& lua); // calls the next six
 void BindEvents(LuaMachine& lua);
 void BindLog(LuaMachine& lua);
 void BindNodes(LuaMachine& lua);
