@@ -14,8 +14,8 @@ struct PUVRect
     Vector2 LT, RT, LB, RB;
 };
 
-/// An atlas that a property list describes. If the file can't be read, an error is logged and the atlas has
-/// no sprites.
+/// An atlas that a property list describes. If the list or the texture can't be read, an error is logged and
+/// the atlas has no sprites. Throws for a malformed entry.
 class PListTexture
 {
 public:

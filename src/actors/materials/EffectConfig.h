@@ -14,7 +14,7 @@ public:
     static constexpr std::string_view CONFIGNAME = "Engine/EffectConfig";
 
     EffectConfig();
-    /// Invalid entries are logged and keep the old value.
+    /// Invalid entries keep the old value.
     void Read(std::string_view xml);
 
     float Alpha = 1;

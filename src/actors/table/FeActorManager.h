@@ -25,7 +25,8 @@ struct ActorSettings : Singleton<ActorSettings>
 
 /// Manages the actors of a scene. An actor is one copy of a model, known by its handle. All functions ignore
 /// invalid handles. If the model of an actor is still loading, calls for it are stored and run when it has
-/// loaded. Store a handle in an OwnedActor.
+/// loaded; only EnableActor, SetRendererEnable, PauseBehavior, RecoverBehavior, Flash and ChainLineTo have no
+/// effect then. Store a handle in an OwnedActor.
 ///
 /// Positions are the scene's metres with y up, unless they are called logic: those are the simulation's
 /// centimetres with z up.
@@ -111,7 +112,7 @@ public:
     static AnimationType GetAnimationType(int actor);
     /// Whether the model has this clip; false while the model loads.
     static bool HasBehavior(int actor, std::string_view name);
-    /// Returns whether the clip plays now.
+    /// Returns whether the clip plays now; a GPU skin returns false when it only goes on with its clip.
     static bool SetBehavior(int actor, std::string_view name, int subIndex = 0, float speed = 1,
                             float blendTime = 0.2f, bool loops = false, bool interrupts = true);
     /// Continues the last clip at the point that it would have reached by now.
