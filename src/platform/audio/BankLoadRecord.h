@@ -8,7 +8,8 @@
 
 namespace zolt {
 
-/// The banks that are loaded for each group. A group holds one reference on each of its banks.
+/// The banks that are loaded for each group. A group holds one reference on each of its banks; groups that
+/// ask for a bank while it is loading share one.
 class BankLoadRecord
 {
 public:

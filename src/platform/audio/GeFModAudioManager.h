@@ -69,7 +69,7 @@ public:
     /// Music always fades out, whatever the mode.
     void StopMusic(uint32_t index, STOP_MODE mode = STOP_MODE::ALLOWFADEOUT);
     void StopMusic() { StopMusic(m_eventMusic); }
-    /// Plays the music for the current scene.
+    /// Plays the music for the current scene. Does nothing in the town, whose music follows its state.
     void PlayMusicNext();
     /// The map's music; 0 when it has none.
     uint32_t GetRaceMapMusic() const;

@@ -14,7 +14,8 @@ class ThreadCommunicateQueue;
 class ExceptionUploadProcessor : public Singleton<ExceptionUploadProcessor>, public Living
 {
 public:
-    /// Starts handling exceptions, if the login region reports failures.
+    /// Starts handling exceptions, if the login region reports failures. Nothing uses the queue and the
+    /// address.
     void Init(ThreadCommunicateQueue& queue, std::string dumpServerUrl);
     void OnException(const EventData& eventData);
 

@@ -10,7 +10,7 @@
 
 namespace zolt {
 
-/// A request to a server with its callback. It may take several tries. A redirect counts as a normal answer.
+/// A request to a server with its callback. It may take several tries. Redirects aren't followed.
 class HttpRequest
 {
 public:

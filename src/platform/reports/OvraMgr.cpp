@@ -25,7 +25,7 @@ namespace zolt {
 
 namespace {
 
-constexpr int kFirstSampleTime = 900 * kLogicFrame; // 900 logic frames into the match
+constexpr int kFirstSampleTime = 900 * kLogicFrame;
 constexpr float kSecondsBetweenPings = 6;
 constexpr int kKeptPings = 10;
 constexpr int kHighFrameRate = 60;
