@@ -9,7 +9,7 @@ namespace zolt {
 class UISystem;
 struct BeShareUIWindowData;
 
-/// The functions of the floors above that the UI framework calls. It names no panel.
+/// The functions of the floors above that the UI framework calls.
 struct UIServices : Singleton<UIServices>
 {
     /// Declares the windows that this kind of match has.

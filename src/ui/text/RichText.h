@@ -69,7 +69,7 @@ struct EmojiTagStyle
     std::function<bool(std::string_view name)> isEmoji;
 };
 
-/// Parses the tags of ZQText. Sizes, colour and target may be omitted:
+/// Parses the tags of ZQText. Sizes, colour and target may be omitted; a colour has lower-case letters:
 ///
 ///     [smile|height|width#target]         an emoji
 ///     [0x01##rrggbb#target=words]         a link, which needs its target

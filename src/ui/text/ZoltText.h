@@ -4,7 +4,7 @@
 
 namespace zolt {
 
-/// A label that gets its text from the language tables once, at its creation.
+/// A label that gets its text from the language tables once, in OnCreate.
 class ZoltText : public host::Text
 {
 public:
@@ -13,7 +13,7 @@ public:
     std::string TmpText;    // shown when the key has no text; if empty, the template's text is shown
     uint64_t uiLangKey = 0; // 0 for none
 
-    /// Sets another text. If that is done before the creation, the label doesn't use the key.
+    /// Sets another text. If that is done before OnCreate, the label doesn't use the key.
     void SetText(std::string_view text) override;
     /// Sets the text without updating the mesh, so it shows only after the next change.
     void RawSetText(std::string_view text) { StoreText(text); }

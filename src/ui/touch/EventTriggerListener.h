@@ -88,7 +88,7 @@ private:
     std::array<bool, kSwitches> m_isOn;
 };
 
-/// Calls a handler at each click on a node.
+/// Sets the handler for clicks on a node, in place of an earlier one.
 inline void OnClick(host::Node& node, const Handler<>& act)
 {
     EventTriggerListener::Get(node).onClick = [act](host::Node&) { act(); };

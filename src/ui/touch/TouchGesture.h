@@ -21,7 +21,7 @@ public:
     // These return true when they end a long press for which Fires has returned true.
     bool Drag(Vector2 position);
     bool Release();
-    /// Drops the press. The pointer still counts as over the button or not.
+    /// Drops the press, and still knows whether the pointer is over the button.
     void Drop();
 
     /// Whether the button has been held for this time, with the finger over it and not dragged away.

@@ -7,8 +7,8 @@
 
 namespace zolt {
 
-/// Shows the five values of a RadarChart as an area round the pentagon's middle. It uses the chart's
-/// rectangle.
+/// Shows the five values of a RadarChart as an area round the pentagon's middle. Its rectangle must match the
+/// chart's.
 class SubRadarChart : public host::Graphic
 {
 public:

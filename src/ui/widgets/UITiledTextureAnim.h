@@ -5,8 +5,8 @@
 namespace zolt {
 
 /// Shows the cells of a sprite sheet one after the other on the raw image of its node, from left to right and
-/// from the lowest row upwards, in game time. Changes of the texture and the range have no effect after the
-/// start. Without cells it shows nothing.
+/// from the lowest row upwards, in game time. After the start, changes of AnimTexture and EndFrameIdx have no
+/// effect. Without cells it shows nothing.
 class UITiledTextureAnim : public host::Component
 {
 public:

@@ -72,7 +72,7 @@ public:
     virtual void OnUpdate(float /*deltaTime*/) {}
     virtual void OnRaceEnd() {}
     virtual void OnFinialize() {}
-    /// Effects in the window get this order + 1.
+    /// A window with effects gives them EffectOrder(sortingOrder) here.
     virtual void OnSortingOrder(int /*sortingOrder*/) {}
     virtual void SetVisible_Impl(bool setting);
     virtual bool IsVisible() const { return m_isVisible; }
