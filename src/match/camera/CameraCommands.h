@@ -39,7 +39,7 @@ public:
 
     /// Runs the command for one frame. Returns false when it is done.
     virtual bool Excute(float milliseconds) = 0;
-    /// Called when a command has finished and is removed.
+    /// Called when the command has finished or is removed, except by RemoveCommand.
     virtual void Deactive() {}
 
 protected:
@@ -222,7 +222,7 @@ private:
     bool m_isTweenOver = false;
 };
 
-/// Doesn't place the camera. Others check with HasCommand whether it is there.
+/// Doesn't place the camera, nor stop other commands from doing so.
 class HoldCameraCommand : public CameraCommand
 {
 public:

@@ -44,7 +44,7 @@ public:
     void SetFoucsPos(float x, float y);
     /// The focus with the offset. Z is the height of the ground.
     Vector3 GetFoucsPos() const { return m_target * 100; }
-    /// The focus without the offset.
+    /// The focus without the offset; only right while the camera isn't rolled.
     Vector3 GetFoucsPos2() const;
     /// Moves the focus by a drag on the screen.
     void OnMove(float dx, float dy);

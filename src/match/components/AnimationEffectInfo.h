@@ -38,7 +38,7 @@ public:
 
     std::shared_ptr<host::Template> particleAsset;
     Ref<host::Node> parent;      // of the particles, if not the model
-    float customDestroyTime = 0; // above 0, each start creates new particles, which last so many seconds
+    float customDestroyTime = 0; // above 0, each start shows particles of its own, for so many seconds
     uint32_t soundId = 0;
     Ref<host::Node> weaponNode;
     bool bStartWeaponHide = true; // the effect hides the weapon; false: the effect shows it

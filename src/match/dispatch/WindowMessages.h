@@ -15,7 +15,7 @@ public:
     /// From now on such messages wait.
     void StartCaching();
     void StopCaching() { m_cacheWindowData = false; }
-    /// Stores a message. If its type describes a state, it replaces the older message of that type.
+    /// Stores a message. For types above BWT_USEDBYLOGICDATA_ONCE it replaces the older message of its type.
     void AddWindowDataToCache(const BeShareUIWindowData& message);
     /// Passes on the waiting messages. Does nothing before the match's first frame.
     void PushCachedWindowData(float milliseconds);

@@ -14,7 +14,7 @@ public:
 
     void SetPos(Vector2 point);
     void SetTarget(Vector2 point);
-    /// The argument is the time that remains of the library's logic frame, in milliseconds.
+    /// The argument is the time since the library's last frame, in milliseconds.
     void Update(float remainTime);
 
 private:

@@ -73,8 +73,8 @@ public:
     GeUnit* GetUnitByTypeID(uint32_t type) const;
     /// Finds a unit by its mount's actor, or by its body's when it has no mount.
     GeUnit* GetUnitByActorID(int actor) const;
-    /// Throws for a camp outside 0 to 15.
     static bool IsCamp(int camp) { return camp >= 0 && camp < kCamps; }
+    /// Throws for a camp outside 0 to 15.
     UnitCamp& GetUnitCamp(int camp);
     /// All shops and buildings.
     const std::vector<GeUnit*>& GetShopUnits() const { return m_shopUnits; }

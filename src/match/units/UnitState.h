@@ -53,7 +53,7 @@ struct UnitValues
 
     float DeathDownEndZ = 0; // the height to which its corpse sinks
     float m_eddy = 0;        // its angle in an orbit; 0 until it is placed
-    int iVisitMark = 0;      // scratch of the controls, 0 between their steps
+    int iVisitMark = 0;      // for scripts
 };
 
 /// The getters that need only a unit's last record and its row, and the setters that raise events about
