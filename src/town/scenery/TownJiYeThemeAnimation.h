@@ -62,7 +62,7 @@ private:
     JiYeAnimation m_animation;
     std::vector<JiYeAnimation> m_ballAnimations;
     bool m_hasEnded = true;           // the show pauses between two effects
-    std::optional<double> m_lastTime; // the time since then
+    std::optional<double> m_lastTime; // when that pause began
     std::optional<size_t> m_rnd, m_lastRndEffect;
 };
 
