@@ -49,7 +49,7 @@ private:
 };
 
 /// The tip of a skill with the plain values of its row, for scripts. All functions use the skill of the last
-/// GenerateTouchTipData, and throw before the first.
+/// GenerateTouchTipData, and most throw without one.
 class UISkillButtonUtility : public Singleton<UISkillButtonUtility>
 {
 public:

@@ -39,7 +39,7 @@ public:
     bool IsInSightClient(int playerGroup, const GeUnit& target) const;
 
     void CloseFog(bool isClosed);
-    /// Null between matches.
+    /// Null between matches, and on maps without fog.
     host::Node* FowModel() const { return m_fowMeshObj.Get(); }
     std::shared_ptr<host::Texture> GetFowMapTexture() const { return m_fowMemTexture[m_curFowTextureIndex]; }
     const std::shared_ptr<host::RenderTexture>& GetRenderTexture() const { return m_fowRTTexture; }

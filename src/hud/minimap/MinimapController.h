@@ -41,13 +41,13 @@ public:
 
 private:
     MinimapView& View() { return m_map ? *m_map : m_noView; }
-    /// Returns false when the id is already in a list.
+    /// Returns false when the id is already in its list.
     bool Enlist(int id, bool isHero, bool isShop);
     bool AdmitMonster(const GeUnit& unit, const UnitTable& row);
     bool AddMapPoint(const BeShareMapPointData& point);
     void RemoveMapPoint(int id);
     void DelUnit(int unitID);
-    /// Removes the icon of a monster that went unseen, because a new unit has its id.
+    /// Removes the icon of a monster that died unseen, because a new unit has its id.
     void FreeId(int id);
 
     void UpdateSlowly();

@@ -11,7 +11,7 @@ namespace zolt {
 class GeEffect;
 
 /// The temporary pictures on the minimap: signals, long-range skills, the line of a long aim, and the mark of
-/// a task. Points are logic centimetres, times seconds.
+/// a task. Points on the ground are logic centimetres, times seconds.
 class MinimapEffects : public Living
 {
 public:

@@ -65,7 +65,7 @@ private:
         Ref<host::Node> maskEvent = Child("MaskEvent");
         Ref<host::Button> settings = Child("BtnSet");
         ButtonView zoom = Child("Zoom");
-        // The positions in the other layout
+        // The places of the map in both layouts, and of the buttons in the small one
         Ref<host::RectTransform> smallMapPlace = Child("SmallTranInfo");
         Ref<host::RectTransform> bigMapPlace = Child("BigTranInfo");
         Ref<host::RectTransform> smallZoomPlace = Child("ZoomPos");

@@ -12,7 +12,8 @@ namespace zolt {
 class LearningPlan
 {
 public:
-    /// "1" to "4" are the skills, "5" is the attributes, and all else is nothing.
+    /// "1" to "4" are the skills, "5" is the attributes. A higher number ends the plan with an error, and all
+    /// else is skipped.
     std::vector<std::string> learnSkillList;
 
     // Both return false when there is no plan.

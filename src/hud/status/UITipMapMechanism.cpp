@@ -34,7 +34,7 @@ void UITipMapMechanism::SetMapMechanismInfo(int id, std::string_view info)
 
 void UITipMapMechanism::SetCountTime(float removeTime)
 {
-    const int end = std::max(toInt(removeTime), MatchTime() + 1); // what is over goes a moment later
+    const int end = std::max(toInt(removeTime), MatchTime() + 1); // a past time hides it a moment later
     m_countdown.Start(end, bind<&UITipMapMechanism::ShowSecondsLeft>(this));
 }
 
