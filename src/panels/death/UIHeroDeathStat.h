@@ -51,8 +51,8 @@ private:
     TimerSlot m_silence;
 };
 
-/// A row for each other hero. Teammates are always shown, enemies only while they are dead. A seat keeps its
-/// row.
+/// A row for each other hero. Teammates are always shown, enemies only while they are dead. In the peach
+/// forest only teammates are shown, until they can't respawn. A seat keeps its row.
 class UIHeroDeathStat : public Living
 {
 public:

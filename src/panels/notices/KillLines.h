@@ -27,7 +27,7 @@ struct KillFacts
     bool isYuLeMap = false, isGuanDuMap = false;
 };
 
-/// The lines of the feed for a kill: up to four.
+/// The lines of the feed for a kill: up to three.
 std::vector<std::string> KillLines(const BeShareKillHeroData& kill, const KillFacts& facts);
 
 /// The texts for the killer's streak, which may be empty, and for a multiple kill. GetActionString returns

@@ -21,7 +21,7 @@ public:
 
     /// Shows all values of the hero and the seat.
     virtual void Fill(const GeUnit& hero);
-    /// Updates only the numbers.
+    /// Updates the numbers, and the talent.
     virtual void ShowValues() = 0;
     virtual void ShowItem(int /*slot*/) {}
     virtual void OnUpdate(float deltaTime) { m_view.death->OnUpdate(deltaTime); }

@@ -6,7 +6,7 @@
 
 namespace zolt {
 
-/// The scoreboard. While it is hidden, it is updated only when heroes die; opening it updates everything.
+/// The scoreboard. While it is hidden, it ignores most changes; opening it updates everything.
 class UIRaceHeroPropertyPanel : public UIBase
 {
 public:

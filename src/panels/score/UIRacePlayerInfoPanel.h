@@ -16,7 +16,7 @@ class UIRacePlayerInfoPanel : public UIBase
 {
 public:
     using UIBase::Show;
-    /// The callback is called when the window closes, unless the match is over.
+    /// The callback is called when the window closes, unless the match is over or the hero's equipment opens.
     void Show(int seat, Handler<> onHideCallback);
 
     void OnInit() override;

@@ -140,7 +140,7 @@ void UISignalPanel::SetSignalBtnActive(bool isActive)
 {
     m_view.button->Owner().SetActive(isActive);
     if (isActive) return;
-    // An inactive button doesn't get the end of a press.
+    // The end of a press comes only with the next frame.
     CloseWheel();
     SetButtonScale(false);
 }
