@@ -22,7 +22,7 @@ using Instances = std::vector<HeapReference>;
 struct Dumps : Singleton<Dumps>
 {
     Instances lastHeapData;
-    int currDumpCount = 0; // the number of dumps since the last comparison
+    int currDumpCount = 0; // the number of calls since the last comparison
 };
 
 std::vector<HeapReference> MembersOf(const HeapObject& object)

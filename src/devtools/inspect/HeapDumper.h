@@ -9,8 +9,9 @@ namespace zolt {
 class HeapDumper
 {
 public:
-    /// Without force, only two calls write a dump: the first, and the one with the number RaceCountForMemLeak
-    /// of GameAppConfig. Errors in writing are thrown. The last argument has no effect.
+    /// Without force, only two calls since the last comparison write a dump: the first, and the one with the
+    /// number RaceCountForMemLeak of GameAppConfig. Errors in writing are thrown. The last argument has no
+    /// effect.
     static void DoDump(bool force, bool onlyGameApp = false);
     static void Dump() { DoDump(false); }
 
