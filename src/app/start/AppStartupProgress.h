@@ -7,8 +7,8 @@
 
 namespace zolt {
 
-/// Shows the progress of the start on the login screen, starts the animation of the background when the
-/// scripts are loaded, and builds the tables' indexes.
+/// Shows the progress of the start on the login screen. Animates the background and builds the tables'
+/// indexes when the start has reached the scripts.
 class AppStartupProgress : public host::Component
 {
 public:

@@ -20,7 +20,8 @@ public:
 
     void OnCreate() override;
 
-    /// Sends the dump file that an exception report names. A listener of the event Exception.
+    /// Sends the dump file that an exception report names. It can listen to the event Exception, but the
+    /// client doesn't register it.
     void OnException(const EventData& report);
     /// Uploads a file to DumpSeverRul. Errors are only logged.
     Routine UpLoadDump(std::string file);

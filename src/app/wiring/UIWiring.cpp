@@ -31,7 +31,7 @@ void WireUI(LuaMachine& lua)
 void ReadUIConfig()
 {
     UIConfig& config = UIConfig::Instance();
-    guarded("UIConfig.Init", [&] { config.Init(); }); // the values before a failure
+    guarded("UIConfig.Init", [&] { config.Init(); }); // a failure keeps the values that were read before it
 
     TableServices::Instance().wholeMapDistance = [distance = config.SkillDistanceAllMap] {
         return static_cast<float>(distance);

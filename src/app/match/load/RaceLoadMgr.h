@@ -11,15 +11,15 @@ namespace zolt {
 class CoroutineToy;
 class LuaMachine;
 
-/// Prepares what a match needs besides its scene: pools, windows and heroes. It reports its progress, but
-/// never 100, which means that the scene is loaded too.
+/// Prepares what a match needs besides its scene: pools, windows and heroes. It reports its progress; 100
+/// means that the scene is loaded too.
 class RaceLoadMgr : public Singleton<RaceLoadMgr>
 {
 public:
     /// First removes everything of the last match, unless that is continued; then only its windows are
     /// created again.
     void StartLoad(int map);
-    /// Starts the load without removing anything.
+    /// Starts the load without removing the last match first.
     void StartLoadForEditor(int map);
     /// Called when a match is over.
     void Clear();

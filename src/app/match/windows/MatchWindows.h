@@ -75,7 +75,7 @@ void AddSpectatorWindows(MatchWindows& windows);
 
 /// The milliseconds until the message's end; negative when that is over.
 inline int Remaining(const WindowMessage& message) { return TimeUntil(message.iRemoveTime); }
-/// The message's text. If there is a client text with this id, it replaces the text.
+/// The message's own text, or the client text with this id if that is above 0.
 const std::string& ResolveText(WindowMessage& message, int clientText);
 
 } // namespace zolt
