@@ -9,7 +9,7 @@
  * - Callbacks have no context argument. They may only be called on the main thread, inside a call of the
  *   client, and the client may call entries meanwhile.
  * - Positions are centimetres, x and y on the ground. Directions are radians, anticlockwise from x. Times are
- *   milliseconds, those in results seconds; beginnings and ends count from the beginning of the match.
+ *   milliseconds, but seconds in the result of a match; beginnings and ends count from the match's beginning.
  * - Types of maps, units, skills, items and buffs are ids of the client's tables: four characters as one
  *   number, so U101 is 0x55313031. content/README.md lists them.
  *
@@ -64,7 +64,7 @@ enum CSharpUserDataKey ANY_NUMBER
     UDK_SINGLEGAME = 0,
     UDK_CLIENTSTATE = 1,
     UDK_LOADING = 2,
-    UDK_WATCHING = 3, /* iValue is 1 in a recording or for a spectator, who has no buttons */
+    UDK_WATCHING = 3, /* set iValue to 1 in a recording or for a spectator, who has no buttons */
     UDK_RECONNETCSTATE = 4,
     UDK_RECONNETFROM = 5,
     UDK_CLOSECLIENTLOADING = 6,
@@ -269,7 +269,7 @@ enum FindResult ANY_NUMBER
  * ignores AgentLog and OnGameOver. */
 #define CLIENT_DLL_CALLBACKS(CALLBACK)                                                                       \
     /* A file of the content by its path in Resources, without ending. Its bytes are in a block of           \
-     * FileDataMalloc, which then belongs to the library; null when there is none. */                        \
+     * FileDataMalloc, which then belongs to the library; null for a missing or empty file. */               \
     CALLBACK(void*, LoadGameFile, (const char* fileName, int32_t nameLength, int32_t* size))                 \
     /* The client logs a line that begins with "error: ", and drops the others. */                           \
     CALLBACK(void, PrintCxxLog, (const char* text, int32_t size))                                            \
@@ -349,7 +349,8 @@ CLIENT_DLL_CALLBACKS(CLIENT_DLL_TYPE)
     /* The match and its recordings. The client's clock of the match is the current frame, which must be 0   \
      * again while the next match loads. A recording calls OnGameLoad inside GeServerModle_OnViewReplay; its \
      * race type is 6, and it needs no OnGameStart. The end of a match needs FinilizeRace and                \
-     * GeServerModle_GameStatistic, and the death of a unit GeServerModle_IsReLink. */                       \
+     * GeServerModle_GameStatistic, and the death of a unit GeServerModle_IsReLink.                          \
+     * GeServerModle_GetRemainTime is the time since the current frame began. */                             \
     ENTRY(float, FinilizeRace, (void))                                                                       \
     ENTRY(float, GeServerModle_GetRemainTime, (void))                                                        \
     ENTRY(int32_t, GetServerModle_GetCurFrameCount, (void))                                                  \
@@ -381,8 +382,8 @@ CLIENT_DLL_CALLBACKS(CLIENT_DLL_TYPE)
     ENTRY(Bool32, GetMapPointHasTree, (float x, float y))                                                    \
     ENTRY(Bool32, GetMapGridData, (void** data, int32_t range))                                              \
     ENTRY(int32_t, GetMapPathFindOBData, (float x, float y))                                                 \
-    /* These four are for walking in the town: a tap needs the last two, the stick all of them.              \
-     * ExecutePathFinderCmd("Direct") makes the next FindPath look along the straight line only. */          \
+    /* Walking in the town needs FindPath and FreePathResultMemery, and with the stick also the two before   \
+     * them. ExecutePathFinderCmd("Direct") makes the next FindPath look along the straight line only. */    \
     ENTRY(Bool32, GetMapPointIsObstacle, (float x, float y, int32_t obstacles, int32_t size))                \
     ENTRY(Bool32, ExecutePathFinderCmd, (const char* command))                                               \
     /* Returns an array of BePos2 with `count` points. The client only takes the first, which must not be    \

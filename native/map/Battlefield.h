@@ -52,7 +52,8 @@ struct Battlefield
 };
 
 /// Reads the experience for each level from the map's MapData.txt, which the client reads too. It is the last
-/// line of the form "32,0,100,230"; the lines before it name the fields.
+/// line of the form "32,0,100,230"; the lines before it name the fields. Without such a line, 18 levels get
+/// default values.
 std::vector<int> ReadExperience(std::string_view mapData);
 
 } // namespace zolt::native

@@ -19,7 +19,7 @@ constexpr int kNoticeSeconds = 3;        // for which the client shows who surre
 constexpr int kEndTime = 12000 / kFrame; // the time for which the client shows victory or defeat
 constexpr uint8_t kAllLoaded = 100;
 constexpr double kLongSkip = 1000;  // milliseconds
-constexpr int kSettlingUpdates = 3; // until its first frame a client keeps only the last message of a type
+constexpr int kSettlingUpdates = 3; // until its first frame a client keeps only one message of most types
 constexpr size_t kHead = 4;         // the bytes of a command's head
 constexpr size_t kRestOfSeat = 36 + 7 * 2; // the bytes after the health; the last ones are seven empty lists
 

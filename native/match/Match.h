@@ -32,7 +32,8 @@ public:
     void Update(double milliseconds, int mostFrames, std::shared_ptr<const Battlefield> field,
                 const Rows& rows);
     /// While the link is lost, the match continues without sending anything, and the hero doesn't walk on.
-    /// Rejoin sends the whole state again, and a little later all messages of the setup that still hold.
+    /// Rejoin sends the whole state again with all messages of the setup that still hold; those for windows
+    /// follow a little later.
     void Leave();
     void Rejoin();
     void GiveUp() { m_isGivenUp = true; }

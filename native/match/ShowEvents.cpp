@@ -208,6 +208,7 @@ void Show::ShowCastings()
     ShowWindows(windows);
 }
 
+/// Fields that these messages don't need have the client's default values.
 void Show::ShowWindows(std::span<const Window> windows)
 {
     Batch& batch = m_batch.Begin(SPRCT_UIWINDOWDATA);

@@ -43,7 +43,7 @@ struct Setup
     };
 
     explicit Setup(std::string_view text);
-    /// Throws when the tables have no row for a hero, unit or item.
+    /// Throws when the tables have no row for a hero, unit, skill or item.
     void CheckTypes(const Rows& rows) const;
     /// Returns a text that describes the same setup.
     std::string Text() const;

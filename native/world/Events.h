@@ -37,7 +37,7 @@ struct Events
     struct Buff
     {
         int id, unit, type, caster;
-        int endsAt; // milliseconds; 0 when the buff has ended
+        int endsAt; // milliseconds; -1 for never, 0 when the buff has ended
     };
     struct MapItem // a fruit or a dropped item
     {

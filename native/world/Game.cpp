@@ -129,8 +129,8 @@ void Game::Act(Unit& unit)
     unit.Stand();
 }
 
-/// Called once a second: restores a hero's shape, life and mana, and pays gold. At home heroes recover
-/// quickly.
+/// Called once a second: restores a unit's shape, life and mana, and pays gold to heroes. At home heroes
+/// recover quickly.
 void Game::Recover(Unit& unit)
 {
     if (unit.row != unit.ownRow && m_world.frame >= unit.shapeUntil) {

@@ -72,7 +72,7 @@ struct Player
     int diedAt = 0, returnsAt = 0;              // milliseconds
     int buysReturnFrom = 0;                     // milliseconds
     uint32_t lastSkill = 0;                     // the last one that hurt the hero
-    std::vector<Foe> foes, killers;             // the attackers in this life, and at the last death
+    std::vector<Foe> foes, killers;             // the recent attackers, and those at the last death
     int soldiers = 0, denies = 0, buildings = 0, bosses = 0; // last hits; denies are those on own soldiers
     bool hasFirstBlood = false;
     float damage = 0, damageTaken = 0, cure = 0;

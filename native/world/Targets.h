@@ -7,9 +7,8 @@ namespace zolt::native {
 
 constexpr float kSight = 1100; // in which automatic heroes look for targets, and for help
 
-/// Chooses the nearest visible enemy that can be hurt. Heroes prefer heroes, and all others prefer soldiers.
-/// Buildings and monsters come last. A player's hero who goes there by itself leaves out whom it can only
-/// reach under a tower.
+/// Chooses the nearest visible enemy that can be hurt. Heroes prefer heroes, and all others prefer soldiers;
+/// only heroes attack monsters. With staysOut a hero leaves out whom it can only reach under a tower.
 const Unit* ChooseTarget(const World& world, const Unit& unit, float range, bool staysOut = false);
 /// Whether a hero gives up a target that was at this place.
 bool HasEscaped(const World& world, const Unit& target, const Unit& hero, Vector2 place);
