@@ -6,7 +6,7 @@ uniform float _WaterLine;
 
 float Inside(float metres) { return clamp(metres * 25.0 + 0.5, 0.0, 1.0); }
 
-/// From 0 to 1 and back, once in each whole number.
+/// 1 at each whole number, and 0 in the middle between two.
 vec2 Wave(vec2 x) { return abs(fract(x) * 2.0 - 1.0); }
 
 vec3 Paving()

@@ -1,5 +1,5 @@
-# Colour and texture in the light of the scene, with a rim of light. _Paint is the material's own colour,
-# _Color a tint.
+# Colour and texture in the light of the scene, with a rim of light as strong as _Edge. _Paint is the material's
+# own colour, _Color a tint.
 _Brightness = Float 1
 _Paint = Color 1 1 1
 _Edge = Float 0

@@ -14,7 +14,7 @@ float FogAt(vec2 cells)
 
 void main()
 {
-    // Each look falls between four cells, and so takes their mean.
+    // Each of these samples lies between four cells, and so takes their mean.
     float fog = FogAt(vec2(1.5, 0.5)) + FogAt(vec2(-0.5, 1.5)) + FogAt(vec2(-1.5, -0.5)) + FogAt(vec2(0.5, -1.5));
     pixel = vec4(_Color.rgb, (fog + FogAt(vec2(0))) / 5.0);
 }

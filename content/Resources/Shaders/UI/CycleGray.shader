@@ -1,4 +1,4 @@
-# The same without its colours, and darker.
+# As Cycle, but grey and darker.
 blend = Alpha
 testsDepth = false
 showsBacks = true
