@@ -70,7 +70,7 @@ public:
 
     static GE_CLIENT_STATE State() { return GeDataMgr::Instance().Global.GetClientState(); }
     static GeRaceData& Race() { return GeDataMgr::Instance().Race; }
-    /// The player has seat 0; seats 5 to 9 are the enemy's.
+    /// In "Race" the player has seat 0, and seats 5 to 9 are the enemy's.
     static GeUnit& Hero(int seat = 0)
     {
         return need(GeUnitMgr::Instance().GetUnitByID(Race().GetHeroIDBySeat(seat)), "hero of a seat");

@@ -30,7 +30,7 @@ namespace {
 
 using host::Input;
 
-/// The player's hero stands in the middle of the map, with the enemy of seat 2 just east of it.
+/// In "Practice" the player's hero stands in the middle of the map, with the enemy of seat 2 just east of it.
 class Practice : public RunningMatch
 {
 public:

@@ -46,7 +46,7 @@ protected:
         return need(window.FindChild<host::Image>(child), "an image").FillAmount();
     }
 
-    /// The sample library plays no stages, so the window is made while the race is taken for one.
+    /// The match is no stage, so the window is made while it is taken for one.
     template<class Window>
     void InitAsOnAStage(Window& window, const char* name)
     {

@@ -22,7 +22,7 @@ constexpr std::string_view kFailAll = R"lua(
         end
     end)lua";
 
-/// All that the client calls during a load, and that the samples can do without.
+/// Functions without which the samples still load a match.
 constexpr std::string_view kForget = R"(
     for name in ([[
         InitCameraHeight InitVoiceChat SendMapMessage GuanQiaCheat OnGameStart SendWatchPoint

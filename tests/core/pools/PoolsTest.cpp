@@ -53,7 +53,7 @@ TEST_F(PoolsTest, AModelsCopiesAreUsedAgainAndFreedWhenIdle)
         pools.FreeSmart();
         return pools.GetObjectPool("Unit/a")->CurrPoolObjectCount();
     };
-    EXPECT_EQ(freeAfter(85), 2u); // 180 seconds
+    EXPECT_EQ(freeAfter(85), 2u); // a copy may be idle for 180 seconds
     EXPECT_EQ(freeAfter(4), 2u);  // 90, since it was called again soon
     EXPECT_EQ(freeAfter(4), 1u);  // 45; the one in use stays
     pools.Destroy();

@@ -66,7 +66,7 @@ TEST_F(ShowDataRobustness, AMessageCutAnywhereGivesOneLineAndLeavesTheNextOneWho
         const int records = Read(kind, whole);
         EXPECT_GT(records, 0) << kind;
         for (size_t length = 0; length < whole.size(); ++length) {
-            if (kind == SRC_PLAYER_MAP_MESSAGE && length >= sizeof(uint32_t)) continue; // read further above
+            if (kind == SRC_PLAYER_MAP_MESSAGE && length >= sizeof(uint32_t)) continue; // read by receivers
             if (kind == SPRCT_HERODATA && length == whole.size() - 1) continue;         // may be missing
             host::EngineLog::Clear();
             EXPECT_LT(Read(kind, whole.first(length)), records) << kind << " cut at " << length;

@@ -122,7 +122,7 @@ protected:
         };
     }
 
-    /// "first..last", with the places of their outer edges below the top of the view.
+    /// "first+count top..bottom": the rows in view, and where their outer edges lie below its top.
     std::string Rows() const
     {
         const Rect view = node.GetRect()->ScreenBounds();

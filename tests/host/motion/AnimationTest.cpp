@@ -37,7 +37,7 @@ protected:
     AnimationTest()
     {
         ComponentType::Register<Listener>("Listener");
-        // Each moves the arm along another axis; rise and fall end, sway goes on.
+        // Each moves the arm in another direction; rise and fall end, sway goes on.
         assets.files["rise.clip"] = "node Arm { Position { 0 = 0 0 0, 1 = 0 10 0 } }";
         assets.files["fall.clip"] = "length = 0.5, node Arm { Position { 0 = 0 0 0, 0.5 = 0 -10 0 } }";
         assets.files["sway.clip"] = "wrapMode = Loop, node Arm { Position { 0 = 0 0 0, 1 = 10 0 0 } }";

@@ -47,7 +47,7 @@ TEST_F(StatusTest, ALimitBelongsToTheClassBelowIt)
     for (const auto& [level, color] : {std::pair{0.2f, Red}, {0.21f, Yellow}, {0.5f, Yellow}, {0.51f, Green}})
         EXPECT_EQ(BatteryInfo::GetBatteryColor(level), color) << level;
 
-    const std::tuple<float, int, float, bool> delays[] = {// bars, red, any green
+    const std::tuple<float, int, float, bool> delays[] = {// delay, bars, red, any green
                                                           {-1, -1, 0, true},    {100, 4, 0, true},
                                                           {100.5f, 3, 1, true}, {150, 3, 1, true},
                                                           {200, 2, 1, true},    {201, 1, 1, false}};
