@@ -11,7 +11,7 @@
 namespace zolt::host {
 namespace {
 
-/// A full match as a camera sees it: 20 heroes, 200 other units and 300 effects, all moving.
+/// As much as a camera sees of a full match: 220 figures and 300 effects, all turning.
 class MatchScene : public benchmark::Fixture
 {
 public:

@@ -13,7 +13,7 @@ namespace {
 constexpr size_t kFileSize = 20 << 20;
 constexpr int kLevels = 5;
 
-/// A skill as the content has them: five levels, about half of the columns in use.
+/// A skill of five levels, with about half of its columns in use.
 void FillSkill(SkillTable& skill, uint32_t id, std::mt19937& random)
 {
     skill.uiTypeID = 0x49410000 + id;
