@@ -51,7 +51,7 @@ public:
     /// Copies a part of another texture of the same format. What lies outside of either texture is left out.
     void Copy(const Texture& source, int fromX, int fromY, int width, int height, int toX, int toY);
 
-    // Once the texture was drawn, these take effect with the next change of its pixels.
+    // Once the painter has a copy of the texture, these take effect with the next change of its pixels.
     bool isSmooth = true;    // blends neighbouring pixels
     bool repeats = false;    // beyond its edges
     bool hasMipmaps = false; // as many as kMipmaps; a texture that repeats has all of them in any case
