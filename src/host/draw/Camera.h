@@ -88,7 +88,7 @@ public:
 
     /// Draws the camera's picture into its target once in this frame, before the other cameras draw, even if
     /// this one is disabled. Without a target nothing is drawn. A shader given here replaces those of all
-    /// materials.
+    /// materials. The camera's effects aren't applied.
     void Render(std::string_view shader = {});
 
     /// The renderers that the camera showed in the last frame.
