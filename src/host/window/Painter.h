@@ -26,7 +26,7 @@ public:
     /// The frame that was painted last; null before the first.
     std::shared_ptr<Texture> ReadScreen() const;
     bool IsSoftware() const { return m_gpu.isSoftware; }
-    /// The number of draws in the last frame.
+    /// The number of draws in the last call of Paint or FillTextures.
     int DrawCount() const { return m_gpu.drawCount; }
 
 private:
