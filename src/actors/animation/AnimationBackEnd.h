@@ -31,7 +31,8 @@ public:
 
     /// The length in seconds, or nothing when there is no such clip.
     virtual std::optional<float> Length(std::string_view clip) const = 0;
-    /// Returns whether the clip plays now; a GPU skin returns false when it only goes on with its clip.
+    /// Returns false when there is no such clip. An Animator also returns false while it is hidden or paused,
+    /// and a GPU skin when it only goes on with its clip.
     virtual bool Play(const Request& request) = 0;
     /// Continues the last clip at the point that it would have reached by now, after the object was inactive.
     virtual void Resume() {}
