@@ -10,7 +10,9 @@ struct Asset
 {
     virtual ~Asset() = default;
 
-    std::string path; // in the resource store, without ending; copies keep it; empty when made at run time
+    /// The path in the resource store, without ending. Copies keep it. It is empty for the sprites of an
+    /// atlas, and for what is made at run time.
+    std::string path;
     std::string name; // the last part of the path, unless the reader sets a better one
 };
 
