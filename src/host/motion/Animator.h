@@ -6,7 +6,7 @@
 namespace zolt::host {
 
 /// Plays the clips of a state machine, which other code controls with parameters. A disabled component
-/// pauses; when the node of an enabled one is deactivated, it starts again from the first state.
+/// pauses; an enabled one starts again from the first state after its node was deactivated.
 class Animator : public ClipPlayer
 {
 public:

@@ -51,7 +51,7 @@ public:
     void StopCoroutine(const RoutineHandle& routine);
     void StopAllCoroutines();
 
-    /// Removes the component from its node. Throws for a rectangle that other components need.
+    /// Removes the component from its node. Throws for a RectTransform that other components need.
     void Destroy();
 
 private:
