@@ -24,7 +24,7 @@ public:
     void Show() { Owner().SetActive(true); }
     void Hide() { Owner().SetActive(false); }
 
-    /// Starts a marker, with a sprite of the match's atlas or, without a name, the one that it had last.
+    /// Starts a marker, with a sprite of the match's atlas or, without a name, the one that it already has.
     void PlayAni(std::string_view icon);
     /// Hides the markers that have reached the end.
     void OnUpdate();

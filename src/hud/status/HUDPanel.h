@@ -17,7 +17,7 @@ public:
     void OnInitAfter() override { Show(); }
     void OnUpdate(float deltaTime) override;
 
-    /// Starts or ends the cast bar. Returns false for a cast that is too short, or of an unknown skill.
+    /// Starts or ends the cast bar. Returns false for a new cast that is too short, or of an unknown skill.
     bool ProcessSkillBar(const BeShareUIWindowData& data);
     void HideCast() { m_view.skillCastBar->Hide(); }
     /// Adds a final boss, whose bar shows when it is near.
