@@ -11,7 +11,7 @@ struct Asset
     virtual ~Asset() = default;
 
     /// The path in the resource store, without ending. Copies keep it. It is empty for the sprites of an
-    /// atlas, and for what is made at run time.
+    /// atlas, and for what is made at run time, unless its maker sets it.
     std::string path;
     std::string name; // the last part of the path, unless the reader sets a better one
 };
