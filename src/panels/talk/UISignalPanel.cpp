@@ -140,7 +140,7 @@ void UISignalPanel::SetSignalBtnActive(bool isActive)
 {
     m_view.button->Owner().SetActive(isActive);
     if (isActive) return;
-    // The end of a press comes only with the next frame.
+    // An inactive button gets the end of its press only later.
     CloseWheel();
     SetButtonScale(false);
 }
