@@ -112,7 +112,7 @@ public:
     static AnimationType GetAnimationType(int actor);
     /// Whether the model has this clip; false while the model loads.
     static bool HasBehavior(int actor, std::string_view name);
-    /// Returns false while the model loads, and then the same as AnimationBackEnd::Play.
+    /// Returns false while the model loads, and what AnimationBackEnd::Play returns afterwards.
     static bool SetBehavior(int actor, std::string_view name, int subIndex = 0, float speed = 1,
                             float blendTime = 0.2f, bool loops = false, bool interrupts = true);
     /// Continues the last clip at the point that it would have reached by now.

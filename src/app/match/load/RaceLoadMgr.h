@@ -11,8 +11,8 @@ namespace zolt {
 class CoroutineToy;
 class LuaMachine;
 
-/// Prepares what a match needs besides its scene: pools, windows and heroes. It reports its progress. GeMain
-/// reports 100 percent, when the scene is loaded too.
+/// Prepares what a match needs besides its scene: pools, windows and heroes. It reports its progress, and
+/// GeMain reports 100 percent when the scene is loaded too.
 class RaceLoadMgr : public Singleton<RaceLoadMgr>
 {
 public:
