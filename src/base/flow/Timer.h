@@ -76,8 +76,8 @@ public:
     void Cancel(TimerID id);
     bool Exists(TimerID id) const;
 
-    /// Updates all timers. Called 30 times a second, and in each frame while the game's time stands still,
-    /// with the milliseconds since the last call.
+    /// Updates all timers. Called 30 times a second of the game's time, and in each frame while that stands
+    /// still, with the milliseconds since the last call.
     void Update(float milliseconds);
 
 private:

@@ -35,7 +35,7 @@ public:
     /// Waits until the worker has finished its present pass, of up to five messages. The others stay undone.
     void DeInit();
 
-    /// Called 30 times a second, and in each frame while the game's time stands still.
+    /// Called 30 times a second of the game's time, and in each frame while that stands still.
     void Update(float milliseconds);
 
 private:
