@@ -8,7 +8,8 @@
 
 namespace zolt {
 
-/// Measures the frame rate, up to 60, as the mean of the frames that were sampled during a tenth of a second.
+/// Measures the frame rate, up to 60, as the mean of the sampled frames that together have added a tenth of a
+/// second to the game's time.
 class FPS : public Singleton<FPS>
 {
 public:
