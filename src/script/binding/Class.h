@@ -176,8 +176,9 @@ template<class Field>
 void LogErrorsOf(Field&, std::string_view)
 {
 }
-/// The client calls the functions that scripts put into its fields in the middle of its own work. When one
-/// fails, the error is logged under the field's name, and the work goes on.
+/// The client calls the handlers that scripts put into its fields in the middle of its own work. When one
+/// fails, the error is logged under the field's name, and the work goes on. An error in a std::function still
+/// reaches its caller.
 template<class... Args>
 void LogErrorsOf(Handler<Args...>& function, std::string_view name)
 {
