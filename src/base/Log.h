@@ -17,7 +17,7 @@ public:
     virtual void Exception(std::string_view where, const std::exception& error) = 0;
 };
 
-/// Reports errors for the floors below `core`, and exceptions for all floors. They are dropped until
+/// Reports errors, mostly for the floors below `core`, and exceptions for all floors. They are dropped until
 /// SetLogger is called.
 class Log
 {

@@ -40,7 +40,7 @@ public:
     bool SavePB(const std::string& folder) const { return SaveToPB(folder + "/" + m_name + "bin.txt"); }
     bool SaveToPB(const std::string& path) const;
 
-    /// True once the table has had a row or a binary file.
+    /// True once a row was added or a binary file was read.
     bool IsLoaded() const { return m_isLoaded; }
     /// Adds a row, which must live as long as the client. When several rows have the same key, FindRow
     /// returns the first one, and SavePB writes the last one.

@@ -26,8 +26,8 @@ int FormValueByBit(const std::vector<int>& fields);
 
 inline float Divide(float a, int b) { return b == 0 ? 0 : a / static_cast<float>(b); }
 
-/// The number of UTF-16 units that CutSubstring leaves; the width itself for a text with no more bytes, but 0
-/// for an empty one.
+/// The number of UTF-16 units that CutSubstring leaves. A text that has no more bytes than the width gives
+/// the width itself, an empty one 0.
 int CutSubstringIndex(std::string_view text, int width);
 /// The UTF-16 units of a text: all for 0 and -1, otherwise a range, which must lie inside the text.
 std::vector<char16_t> StringToCharArray(std::string_view text, int startIndex = 0, int length = -1);

@@ -23,8 +23,8 @@ public:
     {
     }
 
-    /// Null when that number would pass MAXCAPACITY. It becomes MAXCAPACITY then, and later calls can create
-    /// copies up to there.
+    /// Null when the doubled number would pass MAXCAPACITY. It becomes MAXCAPACITY then, and later calls can
+    /// create copies up to there.
     host::Node* NextAvailableObject(host::Node& root);
     /// Stores a node, inactive, below the root. Has no effect on a node that is stored already.
     void AddObjectToPool(host::Node& node, host::Node& root);

@@ -16,7 +16,7 @@ public:
     /// Call this again when the screen has changed.
     void Init() { Set(NORMAL_SCREEN_RATIO, WIDTH_BORDER_PERCENT); }
     /// A screen is wide from this ratio of width to height on; then a share of its width is kept free at each
-    /// side. For other screens the borders stay as they are.
+    /// side. For other screens these borders stay as they are.
     void Set(float normalScreenRatio, float widthBorderPercent);
 
     bool bIsWideScreen = false;
