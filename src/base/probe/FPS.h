@@ -8,8 +8,8 @@
 
 namespace zolt {
 
-/// Measures the frame rate, up to 60, as the mean of the sampled frames that together have added a tenth of a
-/// second to the game's time.
+/// Measures the frame rate, up to 60, as the mean of sampled frames that together took a tenth of a second of
+/// the game's time.
 class FPS : public Singleton<FPS>
 {
 public:
