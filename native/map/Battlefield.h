@@ -26,7 +26,7 @@ struct Battlefield
     struct Neutral // a monster or fruit
     {
         uint32_t type;
-        int seconds; // until it returns
+        int seconds; // until it returns, and until a fruit first comes
         Vector2 position;
     };
 
