@@ -11,7 +11,7 @@
 namespace zolt::host {
 namespace {
 
-/// As much as a camera sees of a full match: 220 figures and 300 effects, all turning.
+/// As much as a camera sees of a full match: 220 figures and 300 effects.
 class MatchScene : public benchmark::Fixture
 {
 public:
