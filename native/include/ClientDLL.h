@@ -9,8 +9,8 @@
  * - Callbacks have no context argument. They may only be called on the main thread, inside a call of the
  *   client, and the client may call entries meanwhile.
  * - Positions are centimetres, x and y on the ground. Directions are radians, anticlockwise from x. Times are
- *   milliseconds, but seconds in the result of a match and in BWT_SURRENDER_MESSAGE; beginnings and ends
- *   count from the match's beginning.
+ *   milliseconds, but seconds in the result of a match and in BWT_SURRENDER_MESSAGE. Beginnings and ends
+ *   count from the match's beginning; the iRemoveTime of some window messages is a duration.
  * - Types of maps, units, skills, items and buffs are ids of the client's tables: four characters as one
  *   number, so U101 is 0x55313031. content/README.md lists them.
  *
