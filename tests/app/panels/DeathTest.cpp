@@ -32,12 +32,14 @@ TEST(Death, APlayerReadsWhyAndBuysTheWayBack)
     EXPECT_FALSE(match.IsSeen(match.Part(kPanel, "DetailMessage")));
 
     const int gold = match.Race().GetPlayerMoney(0), dueAt = match.Hero().GetDeathEndTime();
-    const int price = match.Race().GetReliveHeroMoney(match.Hero());
+    const std::string offer = match.Texts(buy);
+    const int price = std::stoi(offer.substr(offer.find_first_of("0123456789")));
     match.Tap(buy);
     match.RunFrames(10);
     EXPECT_FALSE(match.Hero().IsDead());
     EXPECT_LT(GeMain::Instance().GetGameTime(), dueAt);
-    EXPECT_NEAR(match.Race().GetPlayerMoney(0), gold - price + 2, 2) << "the price falls while gold comes in";
+    EXPECT_NEAR(match.Race().GetPlayerMoney(0), gold - price + 4, 4)
+        << "the price falls while the button shows it, and gold comes in";
     EXPECT_GT(match.Race().GetLocalPlayReliveBuyCDTime(0), dueAt);
     EXPECT_FALSE(match.IsSeen(content));
     EXPECT_EQ(match.Errors(), "");
