@@ -104,7 +104,7 @@ void UnitAreas::RefreshUnitInArea()
         GetAreaUnitGroup(now.GetUnit(), static_cast<float>(now.AreaUnitDistance), now.Condition,
                          now.AreaUnitList);
         search->AreaUnitList = std::move(now.AreaUnitList);
-        if (now.OnRefreshInfo) now.OnRefreshInfo();
+        now.OnRefreshInfo();
     }
 }
 

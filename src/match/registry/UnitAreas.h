@@ -26,7 +26,7 @@ struct RefreshUnitInAreaArg
     std::function<GeUnit*()> GetUnit; // the centre
     int AreaUnitDistance = 0;
     bool CanRefresh = false;
-    std::function<void()> OnRefreshInfo;
+    Handler<> OnRefreshInfo;
 
     void Clear() { *this = RefreshUnitInAreaArg(); }
 };

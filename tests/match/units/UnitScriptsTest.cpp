@@ -114,6 +114,10 @@ TEST_F(UnitScripts, LetUnitsCircleAndSearchForThem)
         search.GetUnit = function() return units:GetUnitByID(1) end
         search.OnRefreshInfo = function() searches = searches + 1 end
         search.AreaUnitDistance, search.CanRefresh = 500, true
+        local failing = RefreshUnitInAreaArg()
+        failing.Condition, failing.GetUnit, failing.CanRefresh = search.Condition, search.GetUnit, true
+        failing.OnRefreshInfo = function() error("on purpose") end
+        units:AddRefreshUnitInAreaArg(failing)
         units:AddRefreshUnitInAreaArg(search)
         units:AddRefreshUnitInAreaArg(nil)
         ended = RefreshUnitInAreaArg()
