@@ -1,5 +1,6 @@
 #include "host/tween/PlayingTween.h"
 
+#include "base/Log.h"
 #include "base/flow/Clock.h"
 #include "base/math/Numbers.h"
 
@@ -95,7 +96,7 @@ void PlayingTween::Finish()
     const Handler<> onComplete = m_plan.onComplete; // which may use this tween again
     m_now.isOver = true;
     Stop();
-    onComplete();
+    guarded("onComplete", onComplete);
 }
 
 void PlayingTween::Rewind()

@@ -201,6 +201,7 @@ TEST_F(TweenTest, AKeptOneFlashesAgainInAnotherWay)
     flash.SetOnComplete([&] {
         if (notes.empty()) flash.Restart(-2.0f);
         Note("again");
+        throw Error("on purpose");
     });
     EXPECT_EQ(Places(5), (std::vector{0, -1, -2, -1, 0}));
     EXPECT_EQ(notes, "again again ");
@@ -336,7 +337,7 @@ TEST_F(TweenTest, AllocateNothing)
 TEST_F(TweenTest, AKeptOneTakesANewDelayStartAndDurationAlsoAfterAFailure)
 {
     const auto fail = [] { throw Error("on purpose"); };
-    Tween tween = Tween::Play(MoveX(10, 0.1f), {.isKept = true, .onComplete = fail});
+    Tween tween = Tween::PlayInTurn({MoveX(10, 0.1f), CallStep(fail)}, {.isKept = true});
     Places(2);
     tween.SetDelay(0.1f);
     tween.SetStart(Vector3{40, 0, 0});
