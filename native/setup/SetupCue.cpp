@@ -49,8 +49,8 @@ std::optional<Trigger> Trigger::Read(std::string_view kind, LineReader& words)
     } else {
         trigger = {.kind = Kind::Death, .value = SetupValue::Read(head.Word())};
     }
-    if (head.RestOfLine().starts_with("unless "))
-        for (head.Word(); head.RestOfLine().starts_with('@');)
+    if (LineReader units = head; units.Word() == "unless" && units.RestOfLine().starts_with('@'))
+        for (head = units; head.RestOfLine().starts_with('@');)
             trigger.unharmed.push_back(SetupValue::Read(head.Word()));
     if (IsDelay(head.RestOfLine())) trigger.delay += ReadDelay(head.Word());
     head.ExpectEnd();

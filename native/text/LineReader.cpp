@@ -35,6 +35,7 @@ bool LineReader::NextLine()
 {
     while (!m_text.empty()) {
         m_line = RawLine();
+        m_line = m_line.substr(0, m_line.find_last_not_of(kBlanks) + 1);
         SkipBlanks(m_line);
         if (!m_line.empty() && m_line.front() != '#') return true;
     }

@@ -52,7 +52,7 @@ TEST(Setups, TheGuidesTowerFallsToEachHero)
     for (const char* hero : kHeroes) {
         SCOPED_TRACE(hero);
         FakeClient client;
-        client.Connect(1, std::string("Guide\nhero ") + hero);
+        client.Connect(1, std::string("Guide\nhero ") + hero + "\t");
         client.RunFrames(5 * kSecond);
         const auto tower = std::ranges::find(client.units, String2ID("B008"),
                                              [](const auto& unit) { return unit.second.data.iUnitTypeID; });
@@ -94,7 +94,7 @@ TEST(Setups, ACueCanDependOnHeroesWhoHaveNotFallen)
         FakeClient client;
         Begin(client, "seat 1 U102 Ash\npost 7900 7900\nreturns 1\n" + fallen +
                           "at 0: spawn wolf M101 14 5000 5000\nat 3: kill @wolf\n"
-                          "death @wolf unless @0 @1: window BWT_NOTICE_SPECIAL\n");
+                          "death @wolf unless\t@0 @1: window BWT_NOTICE_SPECIAL\n");
         client.RunFrames(4 * kSecond);
         EXPECT_EQ(client.windows.empty(), !fallen.empty());
     }
