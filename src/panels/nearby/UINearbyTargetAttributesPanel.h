@@ -17,8 +17,8 @@ struct NearbyTargetDataComparer
 };
 
 /// Shows the card of the nearest unit on a stage, of the kinds that the settings name. A tap switches to the
-/// next unit. The hub's button opens the card. It closes when its unit dies or disappears, until one of these
-/// kinds is near, and stays closed after a tap on its own close button.
+/// next unit. The hub's button opens the card. It closes when its unit dies or disappears, until a unit of
+/// these kinds is near, and stays closed after a tap on its own close button.
 class UINearbyTargetAttributesPanel : public UIBase
 {
 public:
