@@ -49,7 +49,8 @@ void InputField::SetCaretPosition(int units)
 void InputField::Focus()
 {
     if (m_isFocused || !CanBeUsed()) return;
-    EventSystem::Select(&Owner());
+    EventSystem::Select(&Owner()); // ends the typing in another field, whose handlers may do anything
+    if (EventSystem::Selected() != &Owner() || !CanBeUsed()) return;
     m_isFocused = Input::isTyping = true;
     m_wasCancelled = false;
     m_textBefore = m_edit.Text();

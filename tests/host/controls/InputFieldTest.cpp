@@ -115,6 +115,26 @@ TEST_F(InputFieldTest, EscapeBringsTheOldTextBackAndATapElsewhereKeepsTheNewOne)
     EXPECT_EQ(ended, (std::vector<std::string>{"ab", "abd"}));
 }
 
+TEST_F(InputFieldTest, GetsNoFocusWhenTheEndOfAnotherPreventsIt)
+{
+    InputField& other = *node.Clone(&canvas).Get<InputField>();
+    const std::function<void()> ways[] = {
+        [&] { other.Focus(); },
+        [&] { field.SetInteractable(false); },
+        [&] { node.SetActive(false); },
+    };
+    for (const auto& prevent : ways) {
+        const Handler<std::string> onEnd([&](const std::string&) { prevent(); });
+        field.SetInteractable(true);
+        other.Focus();
+        other.onEndEdit.Add(onEnd);
+        field.Focus();
+        other.onEndEdit.Remove(onEnd);
+        EXPECT_FALSE(field.IsFocused());
+        EXPECT_EQ(Input::isTyping, other.IsFocused());
+    }
+}
+
 TEST_F(InputFieldTest, AHeldKeyCountsAgainAndTheHintShowsWithoutText)
 {
     field.SetText("abcdef");
