@@ -2,6 +2,7 @@
 
 #include "base/Log.h"
 #include "base/flow/Clock.h"
+#include "base/helpers/ScopedValue.h"
 #include "base/math/Numbers.h"
 
 #include <algorithm>
@@ -25,7 +26,7 @@ MotionValue ReadStart(const TweenStep& step, MotionProperty property)
     return start;
 }
 
-void ShowStep(const TweenStep& step, float share)
+void SetValue(const TweenStep& step, float share)
 {
     if (!step.start) return;
     const float eased = Eased(step.ease, share);
@@ -73,9 +74,8 @@ bool PlayingTween::ChangesSameAs(const PlayingTween& other) const
 
 void PlayingTween::Begin()
 {
-    Rewind();
-    m_now.isMoving = true;
     m_startFrame = Clock::frameCount;
+    GoToStart(true);
 }
 
 void PlayingTween::Advance()
@@ -92,21 +92,24 @@ void PlayingTween::Advance()
 
 void PlayingTween::Finish()
 {
-    if (m_now.isOver || !Show(LastRound(), RoundSeconds())) return;
+    if (m_now.isOver || m_now.isEnding) return; // a handler may complete the tween too
+    ++m_course;
+    {
+        const ScopedValue ending(m_now.isEnding, true);
+        if (!Show(LastRound(), RoundSeconds())) return;
+    }
     const Handler<> onComplete = m_plan.onComplete; // which may use this tween again
     m_now.isOver = true;
     Stop();
     guarded("onComplete", onComplete);
 }
 
-void PlayingTween::Rewind()
+void PlayingTween::GoToStart(bool isMoving)
 {
     ++m_course;
-    if (m_now.hasBegun) {
-        GoBackTo(-1);
-        ShowStep(m_steps.front(), 0);
-    }
-    m_now = {.time = -m_plan.delay};
+    if (!GoBackTo(-1)) return;
+    if (std::exchange(m_now.hasBegun, false) && !ShowStep(0, 0)) return;
+    m_now = {.isMoving = isMoving, .time = -m_plan.delay};
 }
 
 void PlayingTween::Stop()
@@ -133,13 +136,15 @@ double PlayingTween::RoundSeconds() const
 
 int PlayingTween::LastRound() const { return m_plan.loops < 0 ? m_now.round : std::max(m_plan.loops, 1) - 1; }
 
-/// Returns false when a handler has restarted, rewound or ended the tween meanwhile. So does ShowInRound.
+// The following functions return false when a handler has restarted, rewound, completed or ended the tween
+// meanwhile, or destroyed a target. Their callers then return at once.
+
 bool PlayingTween::Show(int round, double seconds)
 {
     if (round > m_now.round) {
         if (!ShowInRound(RoundSeconds())) return false;
         if (m_plan.loop == TweenPlan::Loop::Restart) {
-            GoBackTo(-1);
+            if (!GoBackTo(-1)) return false;
             m_now.hasBegun = false;
         }
         m_now.round = round;
@@ -151,36 +156,41 @@ bool PlayingTween::ShowInRound(double seconds)
 {
     if (m_plan.loop == TweenPlan::Loop::ThereAndBack && m_now.round % 2 == 1)
         seconds = RoundSeconds() - seconds;
-    const auto isOnCourse = [this, course = m_course] { return m_course == course; };
-    if (!m_now.hasBegun) EnterStep(0);
-    while (isOnCourse() && m_now.step + 1 < m_steps.size() &&
-           seconds >= m_now.stepStart + m_steps[m_now.step].seconds) {
-        ShowStep(m_steps[m_now.step], 1);
-        if (isOnCourse()) EnterStep(m_now.step + 1);
-    }
-    if (!isOnCourse()) return false;
-    GoBackTo(seconds);
-    const TweenStep& step = m_steps[m_now.step];
-    ShowStep(step, step.seconds > 0 ? static_cast<float>((seconds - m_now.stepStart) / step.seconds) : 1);
-    return isOnCourse();
+    if (!m_now.hasBegun && !EnterStep(0)) return false;
+    while (m_now.step + 1 < m_steps.size() && seconds >= m_now.stepStart + m_steps[m_now.step].seconds)
+        if (!ShowStep(m_now.step, 1) || !EnterStep(m_now.step + 1)) return false;
+    if (!GoBackTo(seconds)) return false;
+    const float length = m_steps[m_now.step].seconds;
+    return ShowStep(m_now.step, length > 0 ? static_cast<float>((seconds - m_now.stepStart) / length) : 1);
 }
 
-void PlayingTween::EnterStep(size_t place)
+bool PlayingTween::GoBackTo(double seconds)
+{
+    while (m_now.step > 0 && seconds < m_now.stepStart) {
+        const size_t left = m_now.step--; // first, since a handler may rewind the tween too
+        m_now.stepStart -= m_steps[m_now.step].seconds;
+        if (!ShowStep(left, 0)) return false;
+    }
+    return true;
+}
+
+bool PlayingTween::EnterStep(size_t place)
 {
     m_now.stepStart = place > 0 ? m_now.stepStart + m_steps[place - 1].seconds : 0;
     m_now.step = place;
     m_now.hasBegun = true;
     TweenStep& step = m_steps[place];
     if (step.property && !step.start) step.start = ReadStart(step, *step.property);
+    const uint32_t course = m_course;
     step.onBegin();
+    return IsStillOn(course);
 }
 
-void PlayingTween::GoBackTo(double seconds)
+bool PlayingTween::ShowStep(size_t place, float share)
 {
-    while (m_now.step > 0 && seconds < m_now.stepStart) {
-        ShowStep(m_steps[m_now.step], 0);
-        m_now.stepStart -= m_steps[--m_now.step].seconds;
-    }
+    const uint32_t course = m_course;
+    SetValue(m_steps[place], share);
+    return IsStillOn(course);
 }
 
 } // namespace zolt::host

@@ -27,7 +27,7 @@ public:
     void Advance();
     /// Shows the end value and calls onComplete.
     void Finish();
-    void Rewind();
+    void Rewind() { GoToStart(false); }
     /// Stops at the present value. A kept tween can still be rewound.
     void Stop();
     void End();
@@ -40,18 +40,21 @@ public:
     void SetOnComplete(Handler<> onComplete) { m_plan.onComplete = std::move(onComplete); }
 
 private:
+    void GoToStart(bool isMoving);
     double RoundSeconds() const;
     int LastRound() const;
     bool Show(int round, double seconds);
     bool ShowInRound(double seconds);
-    void EnterStep(size_t step);
-    void GoBackTo(double seconds);
+    bool GoBackTo(double seconds);
+    bool EnterStep(size_t place);
+    bool ShowStep(size_t place, float share);
+    bool IsStillOn(uint32_t course) const { return m_course == course && !HasLostTarget(); }
 
     TweenPlan m_plan;
     std::vector<TweenStep> m_steps;
 
     uint32_t m_life = 1;
-    uint32_t m_course = 0; // changes with each restart, rewind and end, also by a handler
+    uint32_t m_course = 0; // changes with each restart, rewind, completion and end, also by a handler
     bool m_isUsed = false;
     int m_startFrame = 0; // no time passes in this frame
 
@@ -59,9 +62,10 @@ private:
     {
         bool isMoving = false;
         bool isPaused = false;
-        bool isOver = false; // has reached its end
-        double time = 0;     // since the end of the delay
-        int round = 0;       // of the loops
+        bool isEnding = false; // is showing its end
+        bool isOver = false;   // has reached its end
+        double time = 0;       // since the end of the delay
+        int round = 0;         // of the loops
         bool hasBegun = false;
         size_t step = 0;      // the one that was shown last
         double stepStart = 0; // in the round

@@ -220,6 +220,16 @@ TEST_F(TweenTest, MayBeKilledFromItsOwnCalls)
     tween = Tween::PlayInTurn({MoveX(1, 0.1f), CallStep([&] { tween.Kill(); }), MoveX(9, 0.1f)},
                               {.onComplete = Notes("end")});
     EXPECT_EQ(Places(3), (std::vector{1, 1, 1}));
+    const auto killOnWayBack = [&](float value) {
+        if (notes == "way back ") tween.Kill();
+        if (value == 1) Note("way back");
+    };
+    tween = Tween::PlayInTurn({MoveX(5, 0.1f), CountTo(0, 1, 0.1f, killOnWayBack), Interval(1)});
+    EXPECT_EQ(Places(3), (std::vector{5, 5, 5}));
+    tween.Rewind();
+    EXPECT_EQ(X(), 5);
+    notes.clear();
+
     tween = Tween::Play(CountTo(0, 1, 0.1f,
                                 [&](float value) {
                                     node.SetLocalPosition({value, 0, 0});
@@ -229,6 +239,36 @@ TEST_F(TweenTest, MayBeKilledFromItsOwnCalls)
                         {.onComplete = Notes("end")});
     Host::Step(1);
     EXPECT_EQ(notes, "");
+}
+
+TEST_F(TweenTest, EndsAtOnceWhenItsOwnCallDestroysItsTarget)
+{
+    Tween::PlayInTurn({MoveX(1, 0.1f), CallStep([&] { node.Destroy(); }), CallStep(Notes("late"))},
+                      {.onComplete = Notes("end")});
+    Host::Step(1);
+    EXPECT_EQ(notes, "");
+}
+
+TEST_F(TweenTest, MayBeCompletedAndRewoundFromItsOwnCalls)
+{
+    Tween tween;
+    tween = Tween::Play(CountTo(0, 1, 1, [&](float) { tween.Complete(); }), {.onComplete = Notes("end")});
+    Host::Step(0.1);
+    EXPECT_EQ(notes, "end ");
+
+    const auto rewindOnWayBack = [&, isOnWayBack = false](float value) mutable {
+        if (value == 0 && std::exchange(isOnWayBack, true)) tween.Rewind();
+    };
+    tween = Tween::PlayInTurn({MoveX(5, 0.1f), CountTo(0, 1, 0.1f, rewindOnWayBack)}, {.loops = 2});
+    EXPECT_EQ(Places(4), (std::vector{5, 5, 0, 0}));
+
+    const auto tryToComplete = [&](float) { guarded("test", [&] { tween.Complete(); }); };
+    const auto fail = [] { throw Error("on purpose"); };
+    tween = Tween::PlayInTurn({CountTo(0, 1, 0.1f, tryToComplete), CallStep(fail)}, {.loops = 2});
+    Host::Step(0.15);
+    EXPECT_TRUE(tween.IsPlaying());
+    Host::Step(0.15);
+    EXPECT_FALSE(tween.IsPlaying());
 }
 
 TEST_F(TweenTest, FollowsAPathAtOneSpeed)
