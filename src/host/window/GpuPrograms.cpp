@@ -17,7 +17,7 @@ const GpuPrograms::Entry& GpuPrograms::Of(const Material& material, const Shader
     const auto known = m_programs.find(key);
     if (known != m_programs.end()) return known->second;
     const std::string& name = otherShader.empty() ? material.ShaderName() : otherShader;
-    return m_programs.emplace(key, Make(name, DefinesOf(material, use), use.isDepthOnly)).first->second;
+    return m_programs.emplace(key, Make(name, material, use)).first->second;
 }
 
 std::string GpuPrograms::DefinesOf(const Material& material, const ShaderUse& use) const
@@ -34,8 +34,8 @@ std::string GpuPrograms::DefinesOf(const Material& material, const ShaderUse& us
     return defines;
 }
 
-GpuPrograms::Entry GpuPrograms::Make(const std::string& shaderName, const std::string& defines,
-                                     bool isDepthOnly)
+GpuPrograms::Entry GpuPrograms::Make(const std::string& shaderName, const Material& material,
+                                     const ShaderUse& use) const
 {
     Entry entry{nullptr, Shader::Find(shaderName)};
     if (!entry.shader) {
@@ -47,11 +47,12 @@ GpuPrograms::Entry GpuPrograms::Make(const std::string& shaderName, const std::s
     const std::string missing = kMissingPixelCode;
     const std::string& pixelCode = entry.shader->pixelCode.empty() ? missing : entry.shader->pixelCode;
     try {
-        entry.program =
-            std::make_unique<GpuProgram>(defines, vertexCode, isDepthOnly ? "void main() {}" : pixelCode);
+        entry.program = std::make_unique<GpuProgram>(DefinesOf(material, use), vertexCode,
+                                                     use.isDepthOnly ? "void main() {}" : pixelCode);
     } catch (const FormatError& error) {
         Log::Error("shader {0}: {1}", shaderName, error.what());
-        entry.program = std::make_unique<GpuProgram>(defines, usual, missing);
+        const std::string withoutKeywords = DefinesOf(Material(), use); // one of them may be wrong
+        entry.program = std::make_unique<GpuProgram>(withoutKeywords, usual, missing);
     }
     return entry;
 }

@@ -36,7 +36,7 @@ public:
 
 private:
     std::string DefinesOf(const Material& material, const ShaderUse& use) const;
-    static Entry Make(const std::string& shaderName, const std::string& defines, bool isDepthOnly);
+    Entry Make(const std::string& shaderName, const Material& material, const ShaderUse& use) const;
 
     bool m_isSoftware;
     std::unordered_map<uint64_t, Entry> m_programs;

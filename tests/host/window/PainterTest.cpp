@@ -142,9 +142,12 @@ TEST_P(PainterTest, AnImageWithAWildVertexIsVisibleAndLeavesWhatLiesOnIt)
 TEST_P(PainterTest, AMissingShaderCantBeOverlooked)
 {
     AddCamera();
-    AddBox("No/Such", {0, 0, 0, 1});
+    Material& material = *AddBox("No/Such", {0, 0, 0, 1}).SharedMaterial();
     EXPECT_EQ(Pixel(50, 50), 909);
     EXPECT_EQ(Pixel(10, 10), 0);
+    material.SetShader("Lit");
+    material.SetKeyword("1ST", true); // which the shader's language doesn't take
+    EXPECT_EQ(Pixel(50, 50), 909);
 }
 
 TEST_P(PainterTest, LightsShadowsAndDepth)
