@@ -320,6 +320,7 @@ void Node::EndLives()
 
 Component& Node::Add(const ComponentType& type)
 {
+    if (m_rect && &type == &m_rect->Type()) return *m_rect; // a node has only one
     Component& component = Attach(type);
     if (m_rect == &component) m_rect->Fit();
     if (m_running) component.Activate();

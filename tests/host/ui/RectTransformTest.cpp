@@ -27,6 +27,7 @@ TEST_F(RectTransformTest, HangsBetweenItsAnchors)
 {
     EXPECT_EQ(child.LocalRect(), (Rect{-10, -5, 20, 10}));
     EXPECT_EQ(child.Owner().LocalPosition(), Vector3());
+    EXPECT_EQ(&child.Owner().Add<RectTransform>(), &child); // it stays the only one
 
     child.SetAnchorMin({0, 0.5f});
     child.SetAnchorMax({1, 0.5f}); // as wide as the parent, and 20 more
