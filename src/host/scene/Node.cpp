@@ -286,6 +286,7 @@ void Node::Destroy()
     if (!m_parent) throw InvalidOperation("the root of a template can't be destroyed: " + m_name);
     NotifyEnd();
     EndLives();
+    if (!m_parent) return; // its scene was removed meanwhile
     Node& parent = *m_parent;
     Host::Keep(Release());
     parent.TellChildrenChanged();

@@ -119,6 +119,8 @@ Scene::Scene(std::string_view name) : m_name(name), m_top(new Node(name))
 Scene::~Scene()
 {
     m_top->DestroyChildren();
+    while (!m_top->m_children.empty()) // a node whose own end removes the scene
+        Host::Keep(m_top->m_children.front()->Release());
     Host::Keep(std::move(m_top));
 }
 

@@ -133,6 +133,20 @@ TEST_F(SceneTest, TheEndComesOnceWhateverIsDoneInIt)
     }
 }
 
+TEST_F(SceneTest, ANodeMayRemoveItsSceneInItsOwnEnd)
+{
+    Scenes::Register("last", [] { Node::Create("child", &Node::Create("parent").Add<Witness>().Owner()); });
+    Scenes::Load("last");
+    Node& parent = need(Scenes::FindActive("parent"), "parent");
+    parent.Get<Witness>()->when[".destroy"] = [&] {
+        Scenes::Unload("last");
+        EXPECT_EQ(parent.Parent(), nullptr);
+        EXPECT_THROW(parent.Child(0).SetParent(nullptr), MissingObject);
+    };
+    parent.Destroy();
+    Host::Step(0.1);
+}
+
 TEST_F(SceneTest, WhoeverJoinsOrLeavesMeanwhileHearsOfTheEnd)
 {
     Node& parent = Node::Create("parent");
