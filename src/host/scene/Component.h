@@ -37,6 +37,8 @@ public:
     Node& Owner() const { return *m_node; }
     const ComponentType& Type() const { return *m_type; }
 
+    /// From OnCreate until OnDestroy.
+    bool IsCreated() const { return m_created && !m_ending; }
     bool IsEnabled() const { return m_enabled; }
     void SetEnabled(bool enabled);
     /// Stops an enabled component until Resume, or until somebody enables it. IsEnabled doesn't change.

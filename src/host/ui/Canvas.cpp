@@ -65,6 +65,14 @@ void Canvas::OnDisable()
     std::erase(s_inDrawOrder, this);
 }
 
+void Canvas::OnDestroy()
+{
+    RectTransform::Parts& parts = GetRect().parts;
+    parts.canvas = nullptr;
+    for (Canvas* other : Owner().GetAll<Canvas>()) // scripts may add several
+        if (other->IsCreated()) parts.canvas = other;
+}
+
 std::span<Canvas* const> Canvas::InDrawOrder() { return s_inDrawOrder; }
 
 Canvas& Canvas::Root() const

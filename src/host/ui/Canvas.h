@@ -53,7 +53,7 @@ public:
     void OnCreate() override { GetRect().parts.canvas = this; }
     void OnEnable() override;
     void OnDisable() override;
-    void OnDestroy() override { GetRect().parts.canvas = nullptr; }
+    void OnDestroy() override;
 
 private:
     struct Surroundings;

@@ -47,6 +47,9 @@ TEST_F(CanvasTest, KeepsItsRectangleAndOutlivesWhoeverFailsBelowIt)
         }
     };
     EXPECT_THROW(canvas.GetRect()->Destroy(), InvalidOperation);
+    canvas.Add<Canvas>();
+    canvas.Add<Canvas>().Destroy();
+    canvas.Get<Canvas>()->Destroy(); // the second one takes its place
     Add("box", canvas);
     canvas.Add<Failing>();
     const Graphic& half = RectTransform::Create("half", &canvas).Owner().Add<HalfFilled>();
