@@ -139,10 +139,9 @@ void FeMapFow::RefreshFowData(float)
     if (!m_buffers || RaceData().IsNoFogMap()) return;
 
     const bool isDue = static_cast<float>(NowInMilliseconds() - m_fowMapUpdateTime) >= m_fowMapUpdateInterval;
-    if (isDue && !isLogicOff && !m_buffers->isWithWorker) {
-        m_buffers->isWithWorker = true;
-        CoroutineMgr::Instance().Race.StartCoroutine(Build(m_buffers));
-    }
+    // The routine and its task hold the buffers too. Both let go of them on this thread.
+    const bool isBuilding = m_buffers.use_count() > 1;
+    if (isDue && !isLogicOff && !isBuilding) CoroutineMgr::Instance().Race.StartCoroutine(Build(m_buffers));
     if (!isRenderOff) RenderFow();
 }
 
@@ -175,17 +174,14 @@ Routine FeMapFow::Build(std::shared_ptr<Buffers> buffers)
     // first moments of the match.
     const auto isSeen = [](uint8_t cell) { return cell != 0; };
     buffers->hasBegun = buffers->hasBegun || std::ranges::any_of(buffers->vision, isSeen);
-    if (!buffers->hasBegun) {
-        buffers->isWithWorker = false;
-        co_return;
-    }
+    if (!buffers->hasBegun) co_return;
+
     GameThreadMsgMgr& queues = GameThreadMsgMgr::Instance();
     const auto task =
         TaskMsg::WaitTask([buffers] { BuildFogTexels(buffers->grid, buffers->vision, buffers->texels); },
                           queues.WorkerThreadQueue, queues.MainThreadJobsQueue, "WaitGenerateVision");
     co_yield Wait::Until(task);
 
-    buffers->isWithWorker = false;
     if (buffers == m_buffers && !task->HasFailed()) Upload(*buffers);
 }
 

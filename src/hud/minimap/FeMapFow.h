@@ -61,8 +61,7 @@ private:
     {
         FogGrid grid;
         std::vector<uint8_t> vision, texels;
-        int camp = 0; // the camp whose vision it is
-        bool isWithWorker = false;
+        int camp = 0;          // the camp whose vision it is
         bool hasBegun = false; // the own camp has seen a cell
     };
 

@@ -213,7 +213,11 @@ TEST_F(FrameMessagesTest, TheFogKeepsItsVisionWhenTheLibraryGivesNone)
     constexpr int kNoSuchCamp = 99;
     void* vision = nullptr;
     ASSERT_FALSE(DllInterfaceMgr::GeVisionMgr_GetVision(&vision, kNoSuchCamp, 256 * 256));
-    CoroutineMgr::Instance().Race.StopAllCoroutines(); // the scripts would ask after that camp
+    // Stops the scripts, which would ask after that camp, and with them a build of the fog.
+    for (int frame = 0; frame < 12; ++frame) {
+        CoroutineMgr::Instance().Race.StopAllCoroutines();
+        match.RunFrames(1);
+    }
     match.Race().SetSelfCamp(kNoSuchCamp);
     EXPECT_NEAR(static_cast<double>(fogAfterTwoBuilds()), static_cast<double>(fogged), 200);
 }
