@@ -47,7 +47,7 @@ Vector3 FixedDragPos(M& map, const host::PointerEvent& event)
 
 // For controls, which hand over their node
 void UpdateMapMode(M& map, host::Node*) { map.UpdateMapMode(); }
-void OnCloseBigMap(M& map, host::Node*) { map.SetMapMode(UIMM_Small); }
+void OnCloseBigMap(M& map, host::Node*) { map.GotoSmallModel(); }
 void OnClck_BtnSignal(M& map, host::Node*) { map.Input.OnClck_BtnSignal(); }
 void OpenGameSettingUI(M& map, host::Node*) { map.OpenGameSettingUI(); }
 

@@ -140,7 +140,7 @@ void MinimapInput::Signal(SignalMessageType kind, int target, Vector2 logicPoint
         GeUtility::UISignalPanel_SendMapMessage(GPMT_SMALL_MAP, kind, target, toInt<int16_t>(logicPoint.x),
                                                 toInt<int16_t>(logicPoint.y));
     }
-    m_window.SetMapMode(UIMM_Small);
+    m_window.GotoSmallModel();
 }
 
 void MinimapInput::OnMoveBegin(float x, float y)

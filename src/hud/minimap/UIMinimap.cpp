@@ -201,6 +201,7 @@ void UIMinimap::LayOut(bool isBig)
 
 void UIMinimap::GotoSmallModel()
 {
+    if (m_mapMode == UIMM_Cast) UpdateMapMode(); // cancels the cast, which closes the map
     if (m_mapMode != UIMM_Small) SetMapMode(UIMM_Small);
 }
 

@@ -235,6 +235,28 @@ TEST(SkillPanel, ATapThatEndsWhileTheMapIsOpenForAnotherSkillKeepsItOpen)
     EXPECT_EQ(RaceUI<UIMinimap>()->GetMapMode(), UIMM_Cast);
 }
 
+TEST(SkillPanel, ACastEndsWithItsMap)
+{
+    Player player("U105");
+    player.Learn({1});
+    const Vector2 skill = MiddleOf(player.Skill(1));
+    const UIMinimap& map = *RaceUI<UIMinimap>();
+    const auto isOver = [&map] {
+        return map.GetMapMode() == UIMM_Small && !RaceOperateMgr::Instance().CurrentRaceOperate();
+    };
+    player.Tap(skill);
+    ASSERT_EQ(map.GetMapMode(), UIMM_Cast);
+    Raise(events::GotoSmallModel); // a window opens
+    EXPECT_TRUE(isOver());
+
+    player.Press(skill);
+    player.TapAt(MiddleOf(*map.FindChild("Zoom"))); // the icons of the big map take touches
+    player.Lift();
+    ASSERT_EQ(map.GetMapMode(), UIMM_Cast);
+    player.TapAt(MiddleOf(*map.Icons.FindIcon(player.Hero(1).GetID())));
+    EXPECT_TRUE(isOver());
+}
+
 TEST(SkillPanel, ASecondFingerTakesOverAlsoFromASkillOfTheSameKind)
 {
     struct Case
