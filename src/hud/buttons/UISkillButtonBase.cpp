@@ -62,10 +62,9 @@ void UISkillButtonBase::SetButtonData(LogicSlot, uint32_t skillId, host::Node*)
 
 void UISkillButtonBase::DeInit()
 {
-    if (m_trigger) {
-        if (IsTouchTipHasShow) m_trigger->CancelTrigger();
-        m_trigger->DeInit();
-    }
+    if (m_trigger) m_trigger->DeInit();
+    const UITouchTipsPanel* bubble = RaceUI<UITouchTipsPanel>();
+    if (bubble && bubble->VantorObjectInstanceID() == Owner().Id()) CloseTip();
     DropOperate();
     m_events.Clear();
     GameObjectEx::ExSetActive(View.tpLabel.root.Get(), false);

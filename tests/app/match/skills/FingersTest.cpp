@@ -8,6 +8,7 @@
 #include "host/window/Window.h"
 #include "hud/minimap/UIMinimap.h"
 #include "match/camera/FeGamera.h"
+#include "ui/touch/UITouchTipsPanel.h"
 
 #include <SDL.h>
 #include <gtest/gtest.h>
@@ -255,6 +256,20 @@ TEST(SkillPanel, ACastEndsWithItsMap)
     ASSERT_EQ(map.GetMapMode(), UIMM_Cast);
     player.TapAt(MiddleOf(*map.Icons.FindIcon(player.Hero(1).GetID())));
     EXPECT_TRUE(isOver());
+}
+
+TEST(SkillPanel, ALostLinkClosesTheDescriptionUnderTwoFingers)
+{
+    Player player("U101");
+    player.Learn({0});
+    const Vector2 skill = MiddleOf(player.Skill(0));
+    const auto& bubble = *RaceUI<UITouchTipsPanel>();
+    player.Press(skill, 25);
+    Input::PressPointer(kLeftThumb, skill);
+    player.RunFrames(2);
+    ASSERT_TRUE(bubble.IsVisible());
+    ASSERT_TRUE(player.LoseLink());
+    EXPECT_FALSE(bubble.IsVisible());
 }
 
 TEST(SkillPanel, ASecondFingerTakesOverAlsoFromASkillOfTheSameKind)
