@@ -56,14 +56,18 @@ void UnitAreas::GetAreaUnitGroup(std::vector<GeUnit*>& found, float x, float y, 
 
 void UnitAreas::GetAreaUnitGroup(const GeUnit* center, float radius,
                                  const std::function<bool(const NearbyTargetData&)>& condition,
-                                 std::vector<NearbyTargetData>& found) const
+                                 std::vector<NearbyTargetData>& found)
 {
     if (!center || !condition) return;
-    found.clear();
+    std::vector<NearbyTargetData> nearby = std::move(m_spareNearby);
+    nearby.clear();
     ForEachInRange(*this, center->GetX(), center->GetY(), radius,
-                   [&](const GeUnit& unit, float distance) { found.push_back({unit.GetID(), distance}); });
-    // Conditions are checked after the search, because they may add or delete units.
-    std::erase_if(found, std::not_fn(std::cref(condition)));
+                   [&](const GeUnit& unit, float distance) { nearby.push_back({unit.GetID(), distance}); });
+    found.clear();
+    // Conditions are checked after the search, because they may add or delete units, and change `found`.
+    for (const NearbyTargetData& target : nearby)
+        if (condition(target)) found.push_back(target);
+    m_spareNearby = std::move(nearby);
 }
 
 bool UnitAreas::HasHeroAttackValidTargetInArea(bool denies)
@@ -100,11 +104,13 @@ void UnitAreas::RefreshUnitInArea()
     for (size_t i = 0; i < m_refreshUnitInAreaArgList.size(); ++i) {
         const std::shared_ptr<RefreshUnitInAreaArg> search = m_refreshUnitInAreaArgList[i];
         if (!search || !search->CanRefresh || !search->GetUnit || !search->Condition) continue;
-        RefreshUnitInAreaArg now = *search; // a copy, because its functions may clear the search
-        GetAreaUnitGroup(now.GetUnit(), static_cast<float>(now.AreaUnitDistance), now.Condition,
-                         now.AreaUnitList);
-        search->AreaUnitList = std::move(now.AreaUnitList);
-        now.OnRefreshInfo();
+        // Copies, because these functions may clear the search.
+        const auto getUnit = search->GetUnit;
+        const auto condition = search->Condition;
+        const auto onRefreshInfo = search->OnRefreshInfo;
+        const auto radius = static_cast<float>(search->AreaUnitDistance);
+        GetAreaUnitGroup(getUnit(), radius, condition, search->AreaUnitList);
+        onRefreshInfo();
     }
 }
 

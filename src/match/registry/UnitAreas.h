@@ -46,7 +46,7 @@ public:
     /// Finds the units around another one, itself included, that fulfil the condition.
     void GetAreaUnitGroup(const GeUnit* center, float radius,
                           const std::function<bool(const NearbyTargetData&)>& condition,
-                          std::vector<NearbyTargetData>& found) const;
+                          std::vector<NearbyTargetData>& found);
     /// Whether the controlled unit has an enemy to attack in its range or, with `denies`, a weak unit of its
     /// own camp.
     bool HasHeroAttackValidTargetInArea(bool denies);
@@ -66,6 +66,7 @@ private:
     std::vector<std::shared_ptr<RefreshUnitInAreaArg>> m_refreshUnitInAreaArgList;
     TimerSlot m_refreshTimer;
     std::vector<GeUnit*> m_tmpUnitGroup;
+    std::vector<NearbyTargetData> m_spareNearby; // memory for the next search; a condition may search, too
 };
 
 } // namespace zolt

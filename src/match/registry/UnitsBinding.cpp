@@ -48,7 +48,7 @@ void Clear(Record& record)
 using Nearby = std::vector<NearbyTargetData>;
 
 /// Those around a unit that a function of the script accepts.
-void GetNearbyTargets(const GeUnitMgr& units, const GeUnit* center, float radius,
+void GetNearbyTargets(GeUnitMgr& units, const GeUnit* center, float radius,
                       const std::optional<std::function<bool(const NearbyTargetData&)>>& condition,
                       Nearby* list)
 {

@@ -1,5 +1,6 @@
 #include "match/dispatch/GeMain.h"
 #include "tests/match/SceneFixture.h"
+#include "tests/support/AllocationCount.h"
 
 namespace zolt {
 namespace {
@@ -152,6 +153,10 @@ TEST_F(Registry, ASearchMayEndItselfWhileItIsRefreshed)
     Units().RefreshUnitInArea();
     ASSERT_EQ(lasting->AreaUnitList.size(), 1u);
     EXPECT_EQ(lasting->AreaUnitList[0].Distance, 250000);
+
+    const size_t allocations = AllocationCount();
+    Units().RefreshUnitInArea();
+    EXPECT_EQ(AllocationCount(), allocations);
 }
 
 TEST_F(Registry, WhoDeniesLooksOnlyForHisOwnWeakTroops)

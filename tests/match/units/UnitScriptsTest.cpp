@@ -85,6 +85,9 @@ TEST_F(UnitScripts, GetOutputsAndListsAndMayEndAUnit)
         units:GetAreaUnitGroup(hero, 500, function(target) return target.UnitId == 1 end, found)
         assert(#found == 1 and found[1].Distance == 0)
         units:GetAreaUnitGroup(hero, 500, nil, nil)
+        local grown = RefreshUnitInAreaArg().AreaUnitList
+        units:GetAreaUnitGroup(hero, 500, function(target) grown:Add(target) return #grown == 1 end, grown)
+        assert(grown.Count == 2)
 
         local buffs = enemy.UnitBuffer
         enemy:Dispose()
