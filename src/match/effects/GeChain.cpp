@@ -78,8 +78,8 @@ bool GeChain::AddNewChainEffect(const BeShareChainEffectData& record)
         .type = record.iType,
         .source = EndOf(record.eSrcType, record.iSrcUnitID, {record.fSrcX, record.fSrcY, record.fSrcZ}),
         .target = EndOf(record.eTarType, record.iTarUnitID, {record.fDstX, record.fDstY, record.fDstZ}),
-        .srcAttach = hasOwnNode ? model->kAttachPos.View()
-                                : std::string_view(GeShareFunc::GetAttachName(record.eSrcAttach)),
+        .srcAttach = std::string(hasOwnNode ? model->kAttachPos.View()
+                                            : GeShareFunc::GetAttachName(record.eSrcAttach)),
         .removeTime = record.iType == BCET_ATTACK_LINE ? std::numeric_limits<int>::max() : record.iRemoveTime,
         .connectBufferID = record.iConnectBufferID,
         .connectUnitID = record.iConnectUnitID,

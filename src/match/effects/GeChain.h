@@ -6,7 +6,7 @@
 
 #include <ShowData.h>
 
-#include <string_view>
+#include <string>
 #include <vector>
 
 namespace zolt {
@@ -25,7 +25,7 @@ struct GeChainData
     int chainID = 0; // below 0 for chains that the client has added itself
     int type = 0;
     ChainEnd source{}, target{};
-    std::string_view srcAttach{}; // the node of the models at which both ends are attached
+    std::string srcAttach{}; // the node of the models at which both ends are attached
     int removeTime = 0;
     /// From 1: the chain ends with this buff of the unit `connectUnitID`. -1: `connectUnitID` is the id of an
     /// effect, and the chain ends with that.

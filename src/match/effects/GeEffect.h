@@ -5,6 +5,7 @@
 #include "match/effects/GroundNotices.h"
 #include "match/motion/Trajectories.h"
 
+#include <string>
 #include <string_view>
 
 namespace zolt {
@@ -22,8 +23,9 @@ struct EffectValues
     OwnedActor m_engineEffect;
     const ModelResTable* m_modelRes = nullptr;
     ActorDeleteType m_deleteType = E_DEL_EFFECT_DELETE;
-    std::string_view m_attachNode = kChest;    // on its owner
-    std::string_view m_tarAttachNode = kChest; // on its target
+    // Not views: scripts may change the row that names them.
+    std::string m_attachNode{kChest};    // on its owner
+    std::string m_tarAttachNode{kChest}; // on its target
     int m_removeTime = -1;
     int m_loopingSound = 0;
     bool m_looksEveryFrame = true; // checks every frame; for effects of heroes and without an owner

@@ -345,6 +345,30 @@ TEST_F(Effect, AChainFollowsItsEndsAndIsHiddenWithoutOne)
     EXPECT_EQ(Errors(), "");
 }
 
+TEST_F(Effect, OneAndAChainStayAtTheirNodeWhenScriptsChangeTheirRows)
+{
+    const GeUnit& unit = Add(2, "U101", 1);
+    const auto write = [](const char* node) {
+        for (const int model : {kCostly, kBeam})
+            Edit(FindModelRes(model)).kAttachPos = node;
+    };
+    write("OverHead_Ref");
+    Effects().DoAddEffect({.iChangeFlag = BECF_TARUNITID | BECF_MODEL,
+                           .iEffectLogicID = 1,
+                           .eRace = BET_ATTACH,
+                           .iModleName = kCostly,
+                           .iTarUnitID = 2});
+    Chains().AddNewChainEffect(
+        {.iChainID = 1, .iSrcUnitID = 2, .iTarUnitID = 2, .iEffectID = kBeam, .iRemoveTime = time + 1000});
+    write("Origin_Ref");
+    Send(unit, {.iChangeFlag = BSUDCF_TYPEID, .iUnitTypeID = String2ID("U102")}); // which has another body
+    Run(200);
+    const int aura = Effects().GetEffectByID(1)->GetEngineID(), beam = Chains().AllChains().at(0).actor;
+    const Vector3 node = unit.Body.GetAttachPosition("OverHead_Ref");
+    EXPECT_LT(Distance(need(Actors::GetActor(aura), "aura").Position(), node), 0.1f);
+    EXPECT_LT(Distance(need(Actors::GetActor(beam), "beam").Get<LineRender>()->Points().front(), node), 0.1f);
+}
+
 TEST_F(Effect, AChainEndsWithItsBuffItsEffectOrItsSource)
 {
     GeUnit& unit = Add(2, "U101", 1);
