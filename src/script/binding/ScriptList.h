@@ -180,11 +180,16 @@ void ReorderList(void* address, std::span<const int> order)
         list[static_cast<int>(i)] = std::move(ordered[i]);
 }
 
+/// What a list or map may hold for scripts, who may keep it longer than its objects live.
+template<class T>
+concept SafeToKeep = !std::is_pointer_v<T> || StaysInPlace<std::remove_pointer_t<T>>;
+
 template<class List>
 constexpr ListOperations OperationsOfList()
 {
     using Access = ListAccess<List>;
     using Element = typename Access::Element;
+    static_assert(SafeToKeep<Element>, "Make it a list of Ref.");
     ListOperations operations{};
     operations.count = [](const void* list) { return Access::Count(*static_cast<const List*>(list)); };
     operations.push = &PushOfList<List>;
@@ -218,6 +223,7 @@ constexpr MapOperations OperationsOfMap()
 {
     using Key = typename MapAccess<Map>::Key;
     using Value = typename MapAccess<Map>::Value;
+    static_assert(SafeToKeep<Value>, "Make it a map of Ref.");
     MapOperations operations{};
     operations.count = [](const void* map) {
         return static_cast<int>(static_cast<const Map*>(map)->Count());

@@ -27,9 +27,9 @@ void ConvertNumbers(float x, float y, float z, float& outX, float& outY, float& 
     outZ = converted.z;
 }
 
-std::vector<host::Node*> GetSceneAllObject()
+std::vector<Ref<Node>> GetSceneAllObject()
 {
-    std::vector<host::Node*> roots;
+    std::vector<Ref<Node>> roots;
     for (const auto& root : host::Scenes::Active().Roots())
         roots.push_back(root.get());
     return roots;
@@ -77,20 +77,21 @@ Component* CloneAndGetComponentAnyway(const Node* node, std::string_view type, N
     return GetComponentAnyway(&GameObjectEx::Clone(*node, parent), type);
 }
 
-std::optional<std::vector<Component*>> FindCompontsInChild(const Node* node, std::string_view type)
+std::optional<std::vector<Ref<Component>>> FindCompontsInChild(const Node* node, std::string_view type)
 {
     if (!node) return std::nullopt;
-    auto found = GameObjectEx::FindCompontsInChild<Component>(*node);
-    std::erase_if(found, [&wanted = ComponentType::Get(type)](const Component* component) {
-        return !wanted.Fits(*component);
-    });
+    const ComponentType& wanted = ComponentType::Get(type);
+    std::vector<Ref<Component>> found;
+    for (Component* component : GameObjectEx::FindCompontsInChild<Component>(*node))
+        if (wanted.Fits(*component)) found.push_back(component);
     return found;
 }
 
-std::optional<std::vector<host::SpringBone*>> ExUpdateDynamicBones(Node* node, bool isEnabled)
+std::optional<std::vector<Ref<host::SpringBone>>> ExUpdateDynamicBones(Node* node, bool isEnabled)
 {
     if (!node) return std::nullopt;
-    return GameObjectEx::ExUpdateDynamicBones(node, isEnabled);
+    const auto springs = GameObjectEx::ExUpdateDynamicBones(node, isEnabled);
+    return std::vector<Ref<host::SpringBone>>(springs.begin(), springs.end());
 }
 
 struct TransformEx

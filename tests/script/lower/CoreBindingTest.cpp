@@ -326,7 +326,7 @@ TEST_F(CoreClassesTest, GiveScriptsShortWaysWithNodes)
         panel:ExSetActive(false)
         assert(not label.isActiveInHierarchy and not image:IsDestroyed())
         panel:Destroy()
-        assert(label:IsDestroyed() and image:IsDestroyed())
+        assert(label:IsDestroyed() and image:IsDestroyed() and found[0] == nil)
     )");
 }
 
