@@ -61,6 +61,7 @@ void HttpClient::Send(std::shared_ptr<HttpRequest> request) const
 
 Routine HttpClient::SendRequest(std::shared_ptr<HttpRequest> request, HttpRequest::Callback callback) const
 {
+    need(request.get(), "the request");
     for (int triesLeft = kTries;; request->Retry()) {
         const Wait answer = Wait::Until(request->Send());
         co_yield answer;

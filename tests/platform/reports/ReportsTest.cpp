@@ -86,6 +86,14 @@ TEST_F(HttpTest, CallsBackAlsoWhenNothingCanBeSent)
     EXPECT_EQ(answers, Texts{"0 a header has a name of one word and a value of one line"});
 }
 
+TEST_F(HttpTest, WithoutARequestOnlyTheRoutineFails)
+{
+    const RoutineHandle sending =
+        CoroutineMgr::Instance().Global.StartCoroutine(HttpClient::Instance().SendRequest(nullptr, {}));
+    CoroutineMgr::Instance().Update();
+    EXPECT_TRUE(sending->failed);
+}
+
 struct StatisticsTest : PlatformTest, MatchScene
 {
     StatisticsTest()
