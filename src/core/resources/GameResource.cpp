@@ -67,7 +67,7 @@ const std::type_info& KindOf(ActorType type)
     case ActorType::ActorType_Sprite:
         return typeid(host::Sprite);
     }
-    throw OutOfRange("kind of resource");
+    return typeid(void); // no resource is one, so the load finds nothing
 }
 
 // When a listener fails, the others hear of the load all the same.

@@ -92,15 +92,18 @@ TEST_F(GameResourceTest, APoolIsMadeOnceForAllWhoWait)
     EXPECT_EQ(Seen(), "");
 }
 
-TEST_F(GameResourceTest, WhatIsMissingIsToldAndRefusedFromThenOn)
+TEST_F(GameResourceTest, WhatIsMissingOrOfAnUnknownTypeIsToldAndRefusedFromThenOn)
 {
     constexpr auto kModel = ActorType::ActorType_PreFab;
     EXPECT_FALSE(GameResource::LoadResource("-", kModel));
-    EXPECT_TRUE(GameResource::LoadResource("Unit/b", kModel, 1, Note("listener")));
-    Run();
-    EXPECT_EQ(Seen(), "1:ResourceLoad nothing 1:NodifActorManager nothing listener1:ResourceLoad nothing ");
-    EXPECT_FALSE(GameResource::LoadResource("Unit/b", kModel, 2));
-    EXPECT_FALSE(GameResource::LoadResourcePool("Unit/b", kModel, 2));
+    for (const auto& [path, type] : {std::pair{"Unit/b", kModel}, {"Unit/a", ActorType{7}}}) {
+        EXPECT_TRUE(GameResource::LoadResource(path, type, 1, Note("listener")));
+        Run();
+        EXPECT_EQ(Seen(),
+                  "1:ResourceLoad nothing 1:NodifActorManager nothing listener1:ResourceLoad nothing ");
+        EXPECT_FALSE(GameResource::LoadResource(path, type, 2));
+        EXPECT_FALSE(GameResource::LoadResourcePool(path, type, 2));
+    }
 }
 
 TEST_F(GameResourceTest, WhatWasForgottenReachesItsListenersAlone)
