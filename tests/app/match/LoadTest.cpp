@@ -59,6 +59,14 @@ TEST_F(LoadTest, AMatchIsPreparedByItsConfigurationAndItsHeroes)
         EXPECT_TRUE(GameResource::GetCachedResource(model)) << model << " would be read again in the fight";
 }
 
+TEST(Load, AMatchBeginsWithoutTheShopThatItsConfigurationNames)
+{
+    RunningMatch match;
+    host::TestAssets store;
+    store.files["Excel/Xml/Client/RaceShopData.xml"] = "<Rows/>";
+    EXPECT_TRUE(match.Begin()) << match.Errors();
+}
+
 TEST_F(LoadTest, TheModelsOfWeaponsGetPools)
 {
     const ModelResTable& model = *ModelResTableMgr::Get().GetTable(24000);

@@ -192,7 +192,8 @@ void GePreLoadMgr::AddModelPools(const std::string& key) const
 Routine GePreLoadMgr::PreloadBigShopAsync(Progress progress)
 {
     if (m_config.uBigShopTblID == 0) co_return;
-    const RaceShopDataTable* shop = RaceShopDataTableMgr::Get().GetTable(m_config.uBigShopTblID);
+    const auto& shops = RaceShopDataTableMgr::Get();
+    const RaceShopDataTable* shop = shops.IsLoaded() ? shops.GetTable(m_config.uBigShopTblID) : nullptr;
     if (!shop) {
         Q7Debug::LogErrorFormat("Can not find big shop for preload: {0}", m_config.uBigShopTblID);
         co_return;
