@@ -3,6 +3,7 @@
 #include "base/text/Ids.h"
 #include "core/events/Raise.h"
 #include "devtools/tour/Sight.h"
+#include "feed/link/NetMgr.h"
 #include "feed/model/MatchFacts.h"
 #include "script/CallLuaFunctions.h"
 #include "tests/app/Seen.h"
@@ -146,6 +147,19 @@ TEST_F(CardsTest, ADrawWithoutAFlipEndsAndLetsTheNextBagOpen)
     Tap("Sub1/Card0");
     match.RunFrames(50);
     EXPECT_TRUE(Sees("Sub2")) << "its countdown begins anew";
+}
+
+TEST_F(CardsTest, AnItemClaimedWithoutALinkComesWithTheLink)
+{
+    OpenBag();
+    TapCard(1);
+    NetMgr::Instance().Disconnect(NET_RACESERVER);
+    TapCard(1);
+    EXPECT_FALSE(Sees("Sub2"));
+    match.RunScript("Match.SendSurely('Prize', Util.String2ID('I501'), 0)");
+    ASSERT_TRUE(match.LoseLink());
+    EXPECT_EQ(match.Race().GetItemTypeId(0, 0), String2ID("I401"));
+    EXPECT_EQ(match.Race().GetItemTypeId(1, 0), String2ID("I501")) << "in the order of the choices";
 }
 
 TEST_F(CardsTest, AFlipThatIsPaidForIsStillClaimedWhenTheForageHasEnded)

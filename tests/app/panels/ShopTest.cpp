@@ -200,7 +200,7 @@ TEST_F(Shop, TwoFingersMakeOneWish)
     LuaManage::Instance().mkLuaEnv().Set("countWish", Handler<>([&] { ++wishes; }));
     RunScript(R"(
         local send = SendGuanQiaCMD
-        function SendGuanQiaCMD(...) countWish() send(...) end
+        function SendGuanQiaCMD(...) countWish() return send(...) end
     )");
     const Vector2 chosen = sight::MiddleOf(Seen("UIRecommendPanel/Btn_1/Icon")),
                   other = sight::MiddleOf(Seen("UIRecommendPanel/Btn_3/Icon"));
@@ -355,6 +355,10 @@ TEST_F(Shop, AHeroTakesAnotherShapeForAWhile)
         return ID2String(Hero().GetTypeID());
     };
     EXPECT_EQ(choose("M201"), "U105") << "the skill doesn't offer it";
+    NetMgr::Instance().Disconnect(NET_RACESERVER);
+    choose("U102");
+    ASSERT_TRUE(LoseLink());
+    EXPECT_EQ(ID2String(Hero().GetTypeID()), "U105") << "by now the player may want something else";
     EXPECT_EQ(choose("U102"), "U102");
     EXPECT_EQ(choose("U101"), "U102") << "the skill cools down";
     SkipSeconds(22);
