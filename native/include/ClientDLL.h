@@ -344,7 +344,7 @@ CLIENT_DLL_CALLBACKS(CLIENT_DLL_TYPE)
     ENTRY(Bool32, SwitchRSLink, (int32_t route))                                                             \
     /* Needed at the end of a match. */                                                                      \
     ENTRY(Bool32, IsCurRSLinkSock, (int32_t route))                                                          \
-    /* The scripts of the sample need this when the player leaves a match. */                                \
+    /* The scripts of the sample need this when the player leaves a match, or pays to return to life. */     \
     ENTRY(Bool32, IsRSConnected, (int32_t route))                                                            \
                                                                                                              \
     /* The match and its recordings. The client's clock of the match is the current frame, which must be 0   \

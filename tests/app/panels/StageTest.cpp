@@ -4,6 +4,7 @@
 #include "core/events/Events.h"
 #include "core/events/Subscriptions.h"
 #include "devtools/tour/Sight.h"
+#include "feed/link/NetMgr.h"
 #include "feed/model/MatchFacts.h"
 #include "hud/status/UIWidgetPanel.h"
 #include "panels/stage/RewardTiers.h"
@@ -74,6 +75,18 @@ TEST_F(StageTest, WithoutFreeReturnsItTakesForage)
     EXPECT_TRUE(Rises());
     EXPECT_EQ(GlobalData().GetPlayerForage(), 99);
     EXPECT_FALSE(Sees("LevelRespawnPanel"));
+}
+
+TEST_F(StageTest, AReturnWithoutALinkCostsNothing)
+{
+    ASSERT_TRUE(match.Begin({.match = "Stage"}));
+    Fall();
+    NetMgr::Instance().Disconnect(NET_RACESERVER);
+    Tap("dailyFreeRespawn/Button");
+    ASSERT_TRUE(match.LoseLink());
+    EXPECT_EQ(GlobalData().GetFreeRespawnCount(), 3);
+    Tap("dailyFreeRespawn/Button");
+    EXPECT_TRUE(Rises());
 }
 
 TEST_F(StageTest, AFinishedMissionLeavesUnlessItGoesOn)
