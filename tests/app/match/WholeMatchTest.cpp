@@ -1,10 +1,12 @@
 #include "actors/table/ActorTable.h"
 #include "actors/table/FeActorManager.h"
 #include "base/flow/Timer.h"
+#include "base/text/Ids.h"
 #include "controls/operates/GeUtility.h"
 #include "core/events/EventManager.h"
 #include "devtools/tour/Sight.h"
 #include "feed/link/NetMgr.h"
+#include "feed/model/MatchFacts.h"
 #include "host/sound/Studio.h"
 #include "host/ui/Image.h"
 #include "hud/minimap/FeMapFow.h"
@@ -233,6 +235,25 @@ TEST_F(WholeMatch, OffersWhoReturnsTheWishAndEachBagUntilItsPrizeIsTaken)
     EXPECT_FALSE(Sees("UIDrawCardPanel/EnterBtn"));
     SkipSeconds(120);
     EXPECT_TRUE(RunUntil([] { return Sees("UIDrawCardPanel/EnterBtn"); }, 100)) << "the next one";
+    EXPECT_EQ(Errors(), "");
+}
+
+TEST_F(WholeMatch, MakesTheMarkedWishForWhoReturnsTooLateToChoose)
+{
+    keepsWishOffer = true;
+    ASSERT_TRUE(Begin()) << Errors();
+    for (const int leftAt : {59900, 65000}) { // the offer closes at once, or doesn't open
+        SkipSeconds(50);
+        NetMgr::Instance().Disconnect(NET_RACESERVER);
+        ASSERT_TRUE(RunUntil([=] { return MatchTime() >= leftAt; }, 600));
+        RunScript("Match.Leave(Match.OfferKept)");
+        TapWhenSeen("KeptMatch/Return");
+        ASSERT_TRUE(RunUntilPlaying()) << Errors();
+        RunFrames(30);
+        EXPECT_EQ(Race().GetPlayerTalentSkillTypeID(0), String2ID("WS03")) << leftAt;
+        RunScript("Match.Leave(function() Match.Enter('Race') end)");
+        ASSERT_TRUE(RunUntil([] { return State() != GCS_RACE; }) && RunUntilPlaying()) << Errors();
+    }
     EXPECT_EQ(Errors(), "");
 }
 
