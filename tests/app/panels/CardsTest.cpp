@@ -91,12 +91,18 @@ TEST_F(CardsTest, APlayerChoosesABagFlipsAndClaims)
     EXPECT_FALSE(Sees("Sub1"));
 }
 
-TEST_F(CardsTest, TapsBeforeTheAnswerAreOneFlip)
+TEST_F(CardsTest, TapsBeforeTheAnswerAreOneBagAndOneFlip)
 {
-    OpenBag();
-    for (const char* card : {"Sub2/pos1", "Sub2/pos2"})
-        match.TapAt(sight::MiddleOf(Seen(card)), 1, 0);
-    match.RunFrames(12);
+    const auto tapBoth = [this](const char* first, const char* second) {
+        for (const char* card : {first, second})
+            match.TapAt(sight::MiddleOf(Seen(card)), 1, 0);
+        match.RunFrames(12);
+    };
+    match.RunScript(R"(Cards.Grant("IS03") Cards.Grant("IS04"))");
+    Tap("EnterBtn");
+    tapBoth("Sub1/Card0", "Sub1/Card0");
+    EXPECT_EQ(match.Race().GetPlayerCardData(0)->akJinNangID.Count(), 1);
+    tapBoth("Sub2/pos1", "Sub2/pos2");
     EXPECT_EQ(GlobalData().GetPlayerForage(), 495);
 }
 
