@@ -322,6 +322,17 @@ TEST_F(WholeMatch, ShowsWhoReturnsWhileDeadWhereHeFell)
     EXPECT_EQ(Errors(), "");
 }
 
+TEST_F(WholeMatch, LeadsBackToTheTownWhenItsResultCantBeShown)
+{
+    ASSERT_TRUE(Begin({.match = "Watch\nat 2: win 1"})) << Errors();
+    for (int seat = 0; seat < 5; ++seat)
+        Race().SetPlayerCamp(seat, 7);
+    SkipSeconds(20);
+    TapWhenSeen("Result/Continue");
+    EXPECT_TRUE(RunUntil([] { return Sees("Town/Play"); }));
+    EXPECT_PRED2(Has, Errors(), "Result");
+}
+
 TEST_F(WholeMatch, BeginsOnceMoreForWhoHadReturnedToIt)
 {
     ASSERT_TRUE(Begin({.match = "Boss"})) << Errors();
