@@ -91,7 +91,7 @@ void UnitBase::Settle(float milliseconds)
 {
     m_standWait += milliseconds;
     if (m_standWait <= kLongestWait) return;
-    if (m_curActionName == BAN_walk) Loop(BAN_stand);
+    if (m_curActionName == BAN_walk || m_curActionName == BAN_fly) Loop(BAN_stand);
     m_standWait = 0;
     SetPlace({GetTargetX(), GetTargetY()});
 }

@@ -2,6 +2,7 @@
 #include "base/text/Ids.h"
 #include "devtools/tour/Sight.h"
 #include "host/draw/Camera.h"
+#include "host/motion/Animation.h"
 #include "host/system/Gamepad.h"
 #include "host/system/Input.h"
 #include "host/text/Text.h"
@@ -357,6 +358,23 @@ TEST_F(InTheTown, WalksAndTurnsEndAtAnyFrameRate)
         unit:SetUnitPos(1000, 1000, 0) -- on the hill
         assert(unit:GetEngineActorObj().position.y > 0.5)
     )");
+}
+
+TEST_F(InTheTown, WhoHasFlownToItsPlaceStandsThere)
+{
+    RunFrames(5);
+    TownUnit& person = Person("N101");
+    const auto clip = std::make_shared<host::AnimationClip>();
+    clip->name = "gtfly";
+    person.GetEngineActorObj()->Get<host::Animation>()->AddClip(clip);
+    person.Acting().AddFlag(Fly);
+    person.SetMoveSpeed(500);
+    person.SetTargetPos(person.GetX() + 100, person.GetY());
+    person.Move(10);
+    EXPECT_EQ(person.GetCurAction(), BAN_fly);
+    person.Move(1000);
+    person.Move(1000);
+    EXPECT_EQ(person.GetCurAction(), BAN_stand);
 }
 
 TEST_F(InTheTown, AUnitChangesItsPartsAndKeepsItsEffects)
