@@ -247,10 +247,14 @@ void TownUnit::ChangeTps(uint32_t item, const Loaded& loaded)
 /// Called after a change of mount or carrier. A body without them is put on the ground.
 void TownUnit::SeatOnRoot()
 {
-    if (m_tpsActor)
+    if (m_tpsActor) {
         FeActorManager::AddAttach(m_tpsActor, CarriedActor(), "Origin_Ref");
-    else
-        FeActorManager::SetPos(CarriedActor(), PlaceOnGround());
+    } else {
+        host::Node* root = GetEngineActorObj();
+        if (root && !root->Parent()) root->SetLocalRotation({}); // its saddle may have tilted it
+        FeActorManager::SetFace(GetEngineActor(), GetFace());
+        FeActorManager::SetPos(GetEngineActor(), PlaceOnGround());
+    }
     SetVisible(m_isVisible);
 }
 

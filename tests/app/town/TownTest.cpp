@@ -1,4 +1,5 @@
 #include "actors/table/ActorTable.h"
+#include "actors/table/FeActorManager.h"
 #include "base/text/Ids.h"
 #include "devtools/tour/Sight.h"
 #include "host/draw/Camera.h"
@@ -467,6 +468,8 @@ TEST_F(InTheTown, ThePlayerGetsOffItsMountFacingTheSameWay)
     RunFrames(5);
     Me().SetUnitFace(1);
     const Vector3 ahead = Me().GetEngineActorObj()->Forward();
+    host::Node& saddle = *FeActorManager::GetActor(Me().GetMainActorID())->Parent();
+    saddle.SetLocalDegrees({20, 0, 0}); // as in a gallop
     Me().ChangeWingOrRider(0);
     RunFrames(1);
     EXPECT_EQ(Me().GetEngineActor(), Me().GetMainActorID());
