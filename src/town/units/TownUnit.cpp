@@ -300,7 +300,10 @@ bool TownUnit::Act(BeActionName wanted, float blendTime, bool loops, bool forces
     const auto play = [&](int actor, BeActionName played, int subIndex) {
         FeActorManager::SetBehavior(actor, GeShareFunc::GetActionName(played), subIndex, 1, blendTime, loops);
     };
-    m_acting.OnAction(*action);
+    m_acting.UpdateDynamicBones(*action == BAN_idle);
+    // The effects begin with the clip, which waits for the body.
+    FeActorManager::WhenLoaded(m_mainActor, "TownUnitAction",
+                               [this, action](host::Node&) { m_acting.TellEffects(*action); });
     play(m_mainActor, *action, -1);
     if (forcesMount || HasAction(m_rideActor, *action))
         play(m_rideActor, *action, 0);

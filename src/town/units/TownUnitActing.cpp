@@ -38,10 +38,9 @@ void TownUnitActing::ForgetBody()
     m_dynamicBones.clear();
 }
 
-void TownUnitActing::OnAction(BeActionName action)
+void TownUnitActing::TellEffects(BeActionName action)
 {
     if (m_effectComp) m_effectComp->OnChangeAction(GeShareFunc::GetActionName(action));
-    UpdateDynamicBones(action == BAN_idle);
 }
 
 void TownUnitActing::UpdateDynamicBones(bool areEnabled)

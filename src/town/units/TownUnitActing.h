@@ -36,7 +36,7 @@ public:
 
     void TakeBody(host::Node& body, BeActionName current);
     void ForgetBody();
-    void OnAction(BeActionName action);
+    void TellEffects(BeActionName action);
     void UpdateDynamicBones(bool areEnabled);
 
 private:

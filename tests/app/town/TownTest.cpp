@@ -486,6 +486,26 @@ TEST_F(InTheTown, AHeroThatIsChangedInASpellStands)
     )");
 }
 
+TEST_F(InTheTown, ABodyThatComesLateShowsTheEffectsOfItsAction)
+{
+    RunScript(R"(
+        local function Figure(onLoaded)
+            local unit = TownUnit(id("U103"), 0, 0, 0, 0)
+            unit:AddNewActor(7, id("U103"), 0, 15000, 0, 10000, 0, 1, TownUnitType.TOWNUNIT_ROOM, onLoaded)
+            assert(not unit:GetMainActorObj())
+            return unit
+        end
+        local function Act(unit) assert(unit:SetUnitAction(BAN.BAN_huiCheng, 1, 0, false)) end
+        figure, other = Figure(nil), Figure(function() Act(other) end)
+        Act(figure)
+    )");
+    RunFrames(5);
+    RunScript(R"(
+        assert(figure:GetMainActorObj():GetComponent('AnimationEffectComponent').curAnimName == 'huicheng')
+        assert(other:GetMainActorObj():GetComponent('Animation'):IsPlaying('huicheng'))
+    )");
+}
+
 TEST_F(InTheTown, FixedEquipmentStaysAndASkinOverrulesItsHero)
 {
     RunScript(R"(fixed = { [id("U101")] = 4, [id("P101")] = 8 })");
