@@ -60,8 +60,8 @@ bool TownUnit::CreateActor(uint32_t unitType, uint32_t skin, const Loaded& loade
     if (!model) return false;
     EnterTown();
     MakeBody(*model, loaded);
-    ChangeWeapon(m_look.m_iWeaponTypeID);
-    ChangeWingOrRider(m_look.m_iWingOrRiderTypeID);
+    WearWeapons({});
+    m_look.IsRider() ? TakeMount({}) : WearWing({});
     ChangeTps(m_look.m_iTpsTypeID);
     ChangePet(m_look.m_iPetTypeID);
     FeActorManager::SetFace(GetEngineActor(), GetFace());
@@ -192,6 +192,12 @@ void TownUnit::ChangeWeapon(uint32_t item, const Loaded& loaded)
 {
     if (!m_look.CanChangeWeapon()) return;
     m_look.m_iWeaponTypeID = item;
+    WearWeapons(loaded);
+}
+
+void TownUnit::WearWeapons(const Loaded& loaded)
+{
+    const uint32_t item = m_look.WornWeapon();
     Wear(m_weaponActor, item, GUDET_WEAPON_R, "Weapon_R", loaded);
     Wear(m_otherWeaponActor, item, GUDET_WEAPON_L, "Weapon_L", loaded);
 }
@@ -205,18 +211,28 @@ void TownUnit::ChangeWing(uint32_t item, const Loaded& loaded)
 {
     if (!m_look.CanChangeRiderOrWing()) return;
     m_look.m_iWingOrRiderTypeID = item;
-    Wear(m_wingActor, item, GUDET_WING, "Wing", loaded);
+    WearWing(loaded);
+}
+
+void TownUnit::WearWing(const Loaded& loaded)
+{
+    Wear(m_wingActor, m_look.WornWingOrRider(), GUDET_WING, "Wing", loaded);
 }
 
 void TownUnit::ChangeRider(uint32_t item, const Loaded& loaded)
 {
     if (!m_look.CanChangeRiderOrWing()) return;
     m_look.m_iWingOrRiderTypeID = item;
+    TakeMount(loaded);
+}
+
+void TownUnit::TakeMount(const Loaded& loaded)
+{
     m_effects.Detach();
     m_rideActor.Reset();
     if (!m_mainActor) return;
     const uint32_t kind = m_look.m_kTableData->uiClassType;
-    const ModelResTable* model = EquipModel(item, GUDET_RIDER);
+    const ModelResTable* model = EquipModel(m_look.WornWingOrRider(), GUDET_RIDER);
     if (model && (kind == UNIT_CLASSTYPE_HERO || kind == UNIT_CLASSTYPE_BUILDING)) MakeMount(*model, loaded);
     SeatOnRoot();
     ReAttachAllEffects();

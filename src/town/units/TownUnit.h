@@ -89,6 +89,9 @@ private:
     void MakeMount(const ModelResTable& model, const Loaded& loaded);
     void Wear(OwnedActor& part, uint32_t item, GeUnitDefaultEquipType slot, std::string_view node,
               const Loaded& loaded);
+    void WearWeapons(const Loaded& loaded);
+    void WearWing(const Loaded& loaded);
+    void TakeMount(const Loaded& loaded);
     void ApplyScale(int actor) const;
     void SeatOnRoot();
     template<class Driver>

@@ -26,6 +26,9 @@ struct TownUnitLook
     bool IsRider() const;
     bool CanChangeWeapon() const;
     bool CanChangeRiderOrWing() const;
+    // The items that it wears; 0, for the default equipment, where the scripts have fixed that.
+    uint32_t WornWeapon() const { return CanChangeWeapon() ? m_iWeaponTypeID : 0; }
+    uint32_t WornWingOrRider() const { return CanChangeRiderOrWing() ? m_iWingOrRiderTypeID : 0; }
 
     int BodyModel() const;
     int GetDefaultEquip(GeUnitDefaultEquipType slot) const;

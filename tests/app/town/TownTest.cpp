@@ -518,6 +518,13 @@ TEST_F(InTheTown, FixedEquipmentStaysAndASkinOverrulesItsHero)
         me:ChangeWeapon(0, nil)
         me:ChangeWingOrRider(0, nil)
         assert(me:GetWeaponTypeID() == 0 and me:GetWingOrRiderTypeID() == id("W401"))
+
+        ManualTableMgr.Get():GetTable(id("U101")).iDeafultEquip[0] = 1502
+        local armed = Stranger()
+        local weapon = armed:GetWeaponActor()
+        armed:ChangeWeapon(0, nil)
+        assert(weapon and armed:GetWeaponActor() == weapon, "without its default weapon, or with a new one")
+        armed:Dispose(true)
     )");
 }
 
