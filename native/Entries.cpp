@@ -274,6 +274,7 @@ void SetGeMapData_CurMap(const char* mapPath)
 int32_t SetGeMapData_NoWarFog(Bool32 noWarFog)
 {
     return Run("SetGeMapData_NoWarFog", [=](Library& library) {
+        library.map.SetFog(!noWarFog);
         library.vision.SetFog(!noWarFog);
         return 1;
     });

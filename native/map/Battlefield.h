@@ -37,6 +37,7 @@ struct Battlefield
     Vector2 HomeOf(int camp) const;
 
     Ground ground;
+    bool hasFog = true; // without it, each camp sees all units
     std::array<std::optional<Vector2>, kCamps + 1> homes;
     bool hasRest = true;                     // weak heroes go home and recover there
     std::vector<std::vector<Vector2>> lanes; // their corners, from the home of camp 1 to that of camp 2

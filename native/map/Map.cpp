@@ -30,7 +30,7 @@ void Map::Load(const Client& client, const std::string& path)
 {
     m_field = nullptr;
     m_terrain.clear();
-    const auto field = std::make_shared<const Battlefield>(client.ReadFile(path), MapDataOf(client, path));
+    const auto field = std::make_shared<Battlefield>(client.ReadFile(path), MapDataOf(client, path));
     const Ground& ground = field->ground;
     for (float y = Ground::kTerrainCell / 2; y < ground.Height(); y += Ground::kTerrainCell)
         for (float x = Ground::kTerrainCell / 2; x < ground.Width(); x += Ground::kTerrainCell)

@@ -17,6 +17,11 @@ public:
     void Load(const Client& client, const std::string& path);
     std::shared_ptr<const Battlefield> Field() const { return m_field; }
     const Ground& GetGround() const;
+    /// For the next match on this map.
+    void SetFog(bool hasFog)
+    {
+        if (m_field) m_field->hasFog = hasFog;
+    }
 
     float Number(int key) const; // for the keys UDK_GEMAPDATA_...
 
@@ -28,7 +33,7 @@ public:
     const std::vector<uint8_t>& Terrain() const { return m_terrain; }
 
 private:
-    std::shared_ptr<const Battlefield> m_field;
+    std::shared_ptr<Battlefield> m_field;
     std::vector<uint8_t> m_terrain;
     bool m_isStraight = false;
 };

@@ -37,7 +37,7 @@ Unit& World::Place(uint32_t type, int camp, Vector2 position)
 /// Buildings are always visible.
 bool World::IsSeen(const Unit& unit, int camp) const
 {
-    if (unit.camp == camp || unit.IsBuilding() || unit.Is(UNIT_CLASSTYPE_SHOP)) return true;
+    if (!field.hasFog || unit.camp == camp || unit.IsBuilding() || unit.Is(UNIT_CLASSTYPE_SHOP)) return true;
     const Cover cover = field.ground.CoverAt(unit.position);
     return std::ranges::any_of(units, [&](const Unit& other) {
         if (other.camp != camp || !other.IsAlive()) return false;

@@ -31,7 +31,7 @@ struct World
     /// Returns null for a unit without a player.
     Player* PlayerOf(const Unit& unit);
     const Player* PlayerOf(const Unit& unit) const { return const_cast<World*>(this)->PlayerOf(unit); }
-    /// Whether a unit of the camp sees this unit.
+    /// Whether the camp sees this unit.
     bool IsSeen(const Unit& unit, int camp) const;
 
     Unit& Place(uint32_t type, int camp, Vector2 position);

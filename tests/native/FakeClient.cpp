@@ -73,7 +73,7 @@ struct FakeClient::Callbacks
         s_client->seats = ReadLoadSeats({static_cast<const uint8_t*>(seats), static_cast<size_t>(length)});
         s_client->state = kLoading;
         SetGeMapData_CurMap("Map/M003/Ground");
-        SetGeMapData_NoWarFog(false);
+        SetGeMapData_NoWarFog(!s_client->hasFog);
     }
     static void Start(int32_t)
     {

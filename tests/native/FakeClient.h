@@ -118,6 +118,7 @@ public:
     int heals = 0, messages = 0, corrections = 0, walks = 0;
     uint64_t checksum = 0; // of all show data but the units', which tell a player less than an onlooker
     bool runsAway = false; // gives the match up in the first frame
+    bool hasFog = true;    // on its maps
 
 private:
     void OnUnit(const BeShareUnitData& record) override;

@@ -167,13 +167,15 @@ TEST(NativeMatch, HeroesFightWhomTheySee)
     struct
     {
         const char *own, *enemy; // their places
-        bool isShot, isEnemyHidden;
+        bool isShot, isEnemyHidden, hasFog = true;
     } constexpr kCases[] = {{"8320 14976", "8320 14400", false, false}, // in the grass
                             {"8320 7808", "7680 7808", true, false},    // in the river, below the plain
-                            {"8320 7808", "5000 7808", false, true}};
-    for (const auto& [own, enemy, isShot, isEnemyHidden] : kCases) {
+                            {"8320 7808", "5000 7808", false, true},
+                            {"8320 7808", "5000 7808", false, false, false}};
+    for (const auto& [own, enemy, isShot, isEnemyHidden, hasFog] : kCases) {
         SCOPED_TRACE(own);
         FakeClient client;
+        client.hasFog = hasFog;
         client.ConnectToOwn(std::string("seat 1 U101 You\npost ") + own + "\nseat 2 U102 Fir\nguard " +
                             enemy);
         client.RunFrames(3 * 30);
