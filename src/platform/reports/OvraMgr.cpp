@@ -270,7 +270,7 @@ std::string OvraMgr::RaceRecord(const std::string& publicA, const std::string& p
     const EGameQuality quality = QualityControllerMgr::GetGameQuality();
     return JoinFields({
         account.GetAreaID(),
-        race.GetSelfCurPlayerID(),
+        static_cast<uint32_t>(race.GetSelfCurPlayerID()),
         MapCode(),
         race.GetRaceID(),
         account.GetRaceIP(),

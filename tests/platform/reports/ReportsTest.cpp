@@ -187,6 +187,7 @@ TEST_F(StatisticsTest, TheEndOfAMatchSendsItsRecord)
     UseServer(server);
     host::thisDevice = {.systemName = "OS", .model = "Phone1,2", .name = "A&B #1"};
     GeDataMgr::Instance().Global.SetRaceIP("10.0.0.1");
+    race.SetRacePlayerDataOrgPlayerId(0, 3000000000);
     statistics.Start();
     Play(31, 40);
     Play(1, 70);
@@ -206,6 +207,7 @@ TEST_F(StatisticsTest, TheEndOfAMatchSendsItsRecord)
         {28, "A%26B%20%231"}, {30, "1"}};
     for (const auto& [number, text] : expected)
         EXPECT_EQ(fields[number - 1], text) << "field " << number;
+    EXPECT_EQ(fields[1], "3000000000");
     EXPECT_TRUE(fields[11].starts_with("255.255.255.255-0-0-"));
     EXPECT_EQ(CountLogged("ping A: " + fields[11]), 1);
 }
