@@ -13,7 +13,8 @@ int Resume(lua_State* lua)
     int results = 0;
     const int status = lua_resume(coroutine, lua, 0, &results);
     if (status != LUA_OK && status != LUA_YIELD) {
-        luaL_traceback(lua, coroutine, lua_tostring(coroutine, -1), 0);
+        lua_xmove(coroutine, lua, 1);
+        luaL_traceback(lua, coroutine, luaL_tolstring(lua, -1, nullptr), 0);
         return lua_error(lua);
     }
     lua_pushboolean(lua, status == LUA_YIELD);

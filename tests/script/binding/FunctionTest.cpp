@@ -1,5 +1,6 @@
 #include "base/flow/Clock.h"
 #include "script/binding/Class.h"
+#include "tests/support/LoggedErrors.h"
 
 #include <gtest/gtest.h>
 
@@ -93,6 +94,12 @@ TEST(ScriptRoutine, WaitsForWhatItYields)
     };
     for (const auto& [script, expected] : cases)
         EXPECT_EQ(RunRoutine(script), expected) << script;
+}
+
+TEST(ScriptRoutine, LogsAnErrorThatIsNoText)
+{
+    RunRoutine("routine = coroutine.create(function() error({}) end)");
+    EXPECT_NE(LoggedErrors().find("ScriptError: table: 0x"), std::string::npos) << LoggedErrors();
 }
 
 } // namespace
