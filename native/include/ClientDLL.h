@@ -412,7 +412,8 @@ CLIENT_DLL_CALLBACKS(CLIENT_DLL_TYPE)
     ENTRY(Bool32, GeVisionMgr_IsInOB, (int32_t x, int32_t y, int32_t camp))                                  \
     ENTRY(int32_t, GeVisionMgr_GetLayer, (int32_t x, int32_t y))                                             \
     /* If `vision` is null, the library may create a handle and pass it to GeVisionMgr_SetUnitVision. After  \
-     * false the client drops its handle; it gives the others back to GeVisionMgr_ReleaseUnitVision. */      \
+     * false the client drops its handle; the others end with GeVisionMgr_ReleaseUnitVision, or with the     \
+     * match in GeVisionMgr_Finalize. */                                                                     \
     ENTRY(Bool32, GeVisionMgr_UpdateUnitVision,                                                              \
           (int32_t unit, float x, float y, int32_t camp, void* vision, int32_t radius, Bool32 isMiniMap))    \
     ENTRY(Bool32, GeVisionMgr_ReleaseUnitVision, (int32_t unit, int32_t camp, void* vision))                 \

@@ -75,7 +75,7 @@ enum BeShareUnitDataChangeFlag
 enum BeShareUnitDataChangeFlag1 ANY_NUMBER
 {
     BSUDCF_ATTACKRANGE = 1u << 0,
-    BSUDCF_POSZ = 1u << 1,
+    BSUDCF_POSZ = 1u << 1, /* only a unit that walks follows the ground by itself */
     BSUDCF_SCALE = 1u << 2,
     BSUDCF_BACKTYPEID = 1u << 3, /* by this type notices and the scoreboard show a unit */
     BSUDCF_MAGICARMOR = 1u << 4,
