@@ -15,6 +15,15 @@ namespace {
 
 host::WrapMode WrapModeOf(bool loops) { return loops ? host::WrapMode::Loop : host::WrapMode::Once; }
 
+/// The state that plays a clip, which may have another name in an Animator.
+host::AnimationState* FindState(host::ClipPlayer& player, std::string_view clip)
+{
+    if (host::AnimationState* named = player.FindState(clip)) return named;
+    for (host::AnimationState& state : player.States())
+        if (state.Clip()->name == clip) return &state;
+    return nullptr;
+}
+
 /// The clip that was played last on an Animation or Animator.
 struct AnimationRecordInfo
 {
@@ -62,7 +71,7 @@ public:
     std::optional<float> Length(std::string_view clip) const override
     {
         Player* player = this->m_player.Get();
-        const host::AnimationState* state = player ? player->FindState(clip) : nullptr;
+        const host::AnimationState* state = player ? FindState(*player, clip) : nullptr;
         return state ? std::optional(state->Length()) : std::nullopt;
     }
     void Pause(bool isPaused) override
@@ -139,7 +148,7 @@ public:
     bool Play(const Request& request) override
     {
         host::Animator* animator = m_player.Get();
-        host::AnimationState* state = animator ? animator->FindState(request.clip) : nullptr;
+        host::AnimationState* state = animator ? FindState(*animator, request.clip) : nullptr;
         if (!state) return false;
         const AnimationRecordInfo last = Record(*state, request);
         if (!animator->Owner().IsActiveInHierarchy()) return false;

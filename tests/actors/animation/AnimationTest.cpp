@@ -51,8 +51,11 @@ protected:
 TEST_F(ActorAnimationTest, EveryBackEndKnowsItsClips)
 {
     using enum AnimationType;
+    files["Named.animator"] = "state Idle { clip = stand }\nstate Hurt { clip = hit }\nparameter hit {}";
+    files["Named.node"] = "node a { Animator { controller = Named }\nPlay { Animation = Animator } }";
     for (const auto& [model, type] : {std::pair{"Man", Animation},
                                       {"States", Animator},
+                                      {"Named", Animator},
                                       {"Gpu", GPU_Skin},
                                       {"Crowd", GPU_InstanceSkin}}) {
         SCOPED_TRACE(model);
@@ -122,6 +125,7 @@ TEST_F(ActorAnimationTest, AnActorThatIsPausedWhileHiddenIsSeenInThePoseOfItsCli
 TEST_F(ActorAnimationTest, AClipThatIsRequestedInEveryFrameGoesOnWhileItFadesIn)
 {
     files["Man.animator"] = R"(state hit { clip = hit }
+        state wait { clip = stand }
         state stand { clip = stand }
         parameter stand {}
         transition { to = stand, when = stand, seconds = 1 })";
