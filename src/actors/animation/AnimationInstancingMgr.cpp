@@ -89,7 +89,9 @@ const AnimationInstancingMgr::Textures& AnimationInstancingMgr::ImportAnimtionTe
 std::shared_ptr<VertexCache> AnimationInstancingMgr::AddMeshVertex(const host::SkinnedMeshRenderer& renderer,
                                                                    const Clips& clips, int bonePerVertex)
 {
-    const std::string look = renderer.SharedMaterial() ? renderer.SharedMaterial()->path : std::string();
+    std::string look;
+    for (const auto& material : renderer.Materials())
+        look += (material ? material->path : std::string()) + '\n';
     std::shared_ptr<VertexCache>& known = m_caches[{renderer.mesh, look, clips}];
     if (known) return known;
 

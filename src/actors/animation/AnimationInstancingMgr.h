@@ -42,7 +42,7 @@ public:
 
     void AddInstance(AnimationInstancing& instance) { m_instances.emplace_back(&instance); }
     void RemoveInstance(const AnimationInstancing& instance);
-    /// The data that is drawn instead of a renderer. Renderers with the same mesh, material and clips share
+    /// The data that is drawn instead of a renderer. Renderers with the same mesh, materials and clips share
     /// it.
     std::shared_ptr<instancing::VertexCache>
     AddMeshVertex(const host::SkinnedMeshRenderer& renderer,

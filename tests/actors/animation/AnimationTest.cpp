@@ -207,17 +207,21 @@ TEST_F(ActorAnimationTest, InstancesOfAMeshAreDrawnTwoHundredAtATime)
     files["Other.mesh"] = files["Man.mesh"];
     files["Other.node"] = "node a { SkinnedMeshRenderer { mesh = Other, materials = Plain "
                           "}\nAnimationInstancing { AS = Man } }";
+    files["Gold.material"] = "shader = Lit";
+    files["Gilded.node"] = "node a { SkinnedMeshRenderer { mesh = Man, materials = Plain Gold "
+                           "}\nAnimationInstancing { AS = Man } }";
     int last = kNoActor;
     for (int i = 0; i < 202; ++i)
         last = Add("Crowd");
     Add("Other");
+    Add("Gilded");
     Actors::SetRendererEnable(last - 1, false);
     Actors::SetVisible(last, false);
     Actors::SetVisible(last, true);
     Actors::SetBehavior(last, "stand", 0, 1, 0, true);
     host::Host::Step(1.65);
 
-    ASSERT_EQ(DrawSizes(), (std::vector<size_t>{200, 1, 1}));
+    ASSERT_EQ(DrawSizes(), (std::vector<size_t>{200, 1, 1, 1}));
     EXPECT_NEAR(FrameDraws::Meshes()[1].values->Get<std::vector<float>>("frameIndex").at(0), 3, 0.01f);
     EXPECT_NE(FrameDraws::Meshes()[1].mesh, FrameDraws::Meshes()[2].mesh);
     EXPECT_EQ(instancing::LimitWeights({0.5f, 0.3f, 0.2f, 0}, 2), (std::array{0.625f, 0.375f, -0.1f, -0.1f}));
