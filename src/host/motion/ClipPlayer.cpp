@@ -82,12 +82,16 @@ void ClipPlayer::Advance(float seconds)
 
 void ClipPlayer::Advance(AnimationState& state, float seconds)
 {
-    state.m_weight = std::min(state.m_weight + state.m_weightPerSecond * seconds, 1.0f);
+    state.m_weight = std::min(state.m_weight + state.m_weightPerSecond * std::abs(seconds), 1.0f);
     if (state.m_weight <= 0 && state.m_weightPerSecond < 0) return Stop(state);
     const float from = state.time;
     const float length = state.Length();
     if (from >= length && !IsLooped(state)) return;
     state.time += state.speed * seconds;
+    if (state.time < 0 && length > 0 && IsLooped(state)) { // backwards, without events
+        state.time = std::fmod(state.time, length) + length;
+        return;
+    }
     if (state.time < length) return CollectEvents(state, from, state.time);
     CollectEvents(state, from, std::numeric_limits<float>::infinity());
     state.time = IsLooped(state) && length > 0 ? std::fmod(state.time, length) : length;

@@ -77,6 +77,9 @@ TEST_F(AnimationTest, PlaysClipsByName)
     EXPECT_TRUE(animation->Play("sway")); // goes on
     Host::Step(1);
     Expect({2.5f, 0, 0}); // looped
+    animation->FindState("sway")->speed = -1;
+    Host::Step(2.5);
+    Expect({7.5f, 0, 0}); // backwards, for more than two rounds
     EXPECT_TRUE(animation->IsPlaying("sway"));
 
     AnimationState& fall = *animation->FindState("fall");
@@ -220,8 +223,10 @@ TEST_F(AnimationTest, AnimatorFollowsItsParameters)
         state sway { clip = sway }
         state rise { clip = rise }
         parameter rise {}
+        parameter sway {}
         parameter calm { kind = Bool }
         transition { to = rise, when = rise, unless = calm, seconds = 0.2 }
+        transition { to = sway, when = sway, seconds = 0.2 }
         transition { from = rise, to = sway, seconds = 0 })";
     Load("Animator { controller = machine }");
     Animator& animator = *node->Get<Animator>();
@@ -244,6 +249,12 @@ TEST_F(AnimationTest, AnimatorFollowsItsParameters)
     EXPECT_TRUE(animator.Play("rise", 0.5f));
     animator.Sample();
     Expect({0, 5, 0});
+
+    animator.speed = -1;
+    animator.SetTrigger("sway");
+    Host::Step(0.1);
+    Host::Step(0.4);
+    Expect({6, 0, 0}); // fades in, and plays backwards
 }
 
 TEST_F(AnimationTest, TurnsLimbsTheShortWay)
