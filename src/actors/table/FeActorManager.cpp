@@ -110,9 +110,18 @@ bool IsSeenThroughFog(const ActorParameter& slot)
                                                    RaceData().GetSelfCamp());
 }
 
+/// The renderers of an actor, hidden or not, without its simple shadow.
+std::vector<host::Renderer*> RenderersOf(const host::Node& object)
+{
+    auto renderers = object.GetAllInChildren<host::Renderer>(true);
+    std::erase_if(renderers,
+                  [](const host::Renderer* each) { return each->Owner().Name() == Play::kBlobShadow; });
+    return renderers;
+}
+
 void SetMeshMaterials(const host::Node& object, const std::shared_ptr<host::Material>& material)
 {
-    for (host::Renderer* renderer : object.GetAllInChildren<host::Renderer>())
+    for (host::Renderer* renderer : RenderersOf(object))
         if (IsMeshRenderer(*renderer)) renderer->SetSharedMaterial(material);
 }
 
@@ -466,7 +475,7 @@ void FeActorManager::SetActorColor(int actor, Color color)
             Q7Debug::LogErrorFormat("[SetActorColor Error] {0}({1}) is deleted", slot->strName, actor);
         return;
     }
-    for (const host::Renderer* renderer : slot->obj->GetAllInChildren<host::Renderer>())
+    for (const host::Renderer* renderer : RenderersOf(*slot->obj))
         if (const auto material = renderer->SharedMaterial()) material->SetColor(color);
 }
 

@@ -122,6 +122,18 @@ TEST_F(LooksTest, TheShadowFollowsTheSetting)
     }
 }
 
+TEST_F(LooksTest, TheShadowKeepsItsMaterial)
+{
+    files["Gold.material"] = "shader = Unlit";
+    files["Blob.node"] = "node BlobShadow { MeshRenderer {} }";
+    files["Shaded.node"] = "node a { MeshRenderer { materials = Plain }\nPlay { ShadowPlane = Blob } }";
+    const int actor = Add("Shaded");
+    Actors::ChangeMaterial(actor, "Gold");
+    Run();
+    ASSERT_EQ(MaterialOf(actor).name, "Gold");
+    EXPECT_NE(ObjectOf(actor).Child(0).Get<host::Renderer>()->SharedMaterial(), Actors::GetMaterial("Gold"));
+}
+
 TEST_F(LooksTest, TheLastMaterialIsAppliedWhenItAndTheModelAreThereAndStaysWithItsActor)
 {
     files["Gold.material"] = files["Iron.material"] = "shader = Unlit";
@@ -132,6 +144,7 @@ TEST_F(LooksTest, TheLastMaterialIsAppliedWhenItAndTheModelAreThereAndStaysWithI
     for (const int actor : {pooled, fresh})
         for (const char* material : {"Iron", "Gold"})
             Actors::ChangeMaterial(actor, material);
+    Actors::SetVisible(fresh, false);
     Run();
     assets.held.clear();
     Run();
