@@ -56,6 +56,18 @@ void RestoreSpeeds(const host::Node& object, const host::Node& original)
         RestoreSpeeds(object.Child(i), original.Child(i));
 }
 
+/// Whether an object still has all nodes of its model, in their order.
+bool IsWhole(const host::Node& object, const host::Node& original)
+{
+    if (object.ChildCount() < original.ChildCount()) return false;
+    for (size_t i = 0; i < original.ChildCount(); ++i) {
+        const host::Node& child = object.Child(i);
+        const host::Node& authored = original.Child(i);
+        if (child.Name() != authored.Name() || !IsWhole(child, authored)) return false;
+    }
+    return true;
+}
+
 /// Moves the nodes below an object back to where the model has them, since clips may have left them
 /// elsewhere.
 void RestorePose(const host::Node& object, const host::Node& original)
@@ -74,6 +86,7 @@ void RestorePose(const host::Node& object, const host::Node& original)
 bool Recycle(host::Node& object, ObjectPool& pool, bool isStretched)
 {
     const Ref<const host::Node> original = pool.Original();
+    if (original && !IsWhole(object, *original)) return false;
     if (!pool.RecycleObject(object)) return false;
     if (original) {
         object.SetLocalScale(original->LocalScale());

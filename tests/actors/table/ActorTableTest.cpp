@@ -271,6 +271,16 @@ TEST_F(ActorTableTest, APooledObjectHasTheModelsPoseAgain)
     EXPECT_EQ(body.LocalPosition(), place);
 }
 
+TEST_F(ActorTableTest, APooledObjectThatHasLostANodeIsReplaced)
+{
+    Pool("Man", 1);
+    const int man = Add("Man");
+    ObjectOf(man).Find("Body/Hand")->Destroy();
+    host::Node::Create("Smoke", ObjectOf(man).Find("Body")); // has its place now
+    Actors::DelActor(man);
+    EXPECT_TRUE(ObjectOf(Add("Man")).Find("Body/Hand"));
+}
+
 TEST_F(ActorTableTest, AnEffectThatIsDeletedBeforeItsModelArrivesIsStillSeen)
 {
     files["Burst.node"] =
