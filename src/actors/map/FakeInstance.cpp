@@ -32,10 +32,7 @@ void FakeInstance::Describe(host::ComponentType& type)
 void FakeInstance::OnStart()
 {
     if (!MainCamera) return Q7Debug::LogError("must set Camera");
-    if (!MainCamera->isMain) {
-        MainCamera->sees.bits = 0;
-        MainCamera->clear = host::Camera::Clear::Color;
-    }
+    if (!MainCamera->isMain) MainCamera->SetEnabled(false);
     if (!BIO || !BIO->IsPreFab) return;
 
     ReCreateInstance();

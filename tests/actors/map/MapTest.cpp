@@ -99,6 +99,12 @@ TEST_F(MapTest, TheGridDrawsWhatIsInSightInBatches)
     QualityControllerMgr::SetGameQuality(EGameQuality::High);
     Run();
     EXPECT_TRUE(FrameDraws::Meshes()[0].castsShadows);
+
+    Make("node Map { node Eye { position = 0 0 -10, Camera {} } FakeInstance { BIO = Forest, MainCamera = "
+         "Eye } }");
+    Run();
+    EXPECT_EQ(FrameDraws::Meshes().size(), 4u);
+    EXPECT_EQ(host::Camera::InDrawOrder().size(), 1u) << "the second would paint over the first";
 }
 
 TEST_F(MapTest, WithoutInstancingTheGridDrawsCombinedMeshes)
