@@ -1,6 +1,7 @@
 #include "host/scene/Scene.h"
 
 #include "base/HandlerList.h"
+#include "base/Log.h"
 #include "base/containers/OrderedMap.h"
 #include "host/Host.h"
 #include "host/scene/Template.h"
@@ -126,6 +127,8 @@ Scene::~Scene()
 
 void Scene::Fill(const Node& content)
 {
+    if (!content.Components().empty())
+        Log::Error("{0}: a scene ignores the components of its top node", m_name);
     const std::unique_ptr<Node> copy = content.Copy();
     m_top->m_running = false;
     for (std::unique_ptr<Node>& root : copy->m_children)

@@ -1,6 +1,7 @@
 #include "host/scene/Scene.h"
 #include "host/Host.h"
 #include "host/scene/Template.h"
+#include "tests/support/RecordingLogger.h"
 #include "tests/support/RunTest.h"
 
 #include <gtest/gtest.h>
@@ -264,6 +265,11 @@ TEST_F(SceneTest, ASceneFromATemplateIsOneWhole)
     EXPECT_TRUE(town.FindRoot("A"));
     Scenes::Load(town.Name());
     EXPECT_EQ(Scenes::All().size(), 1u);
+
+    store.files["Scenes/Camp.node"] = "node Camp { Witness {} }"; // only nodes below the top are in a scene
+    const RecordingLogger log;
+    Scenes::Load("Camp");
+    EXPECT_EQ(log.lines.size(), 1u);
 }
 
 TEST_F(SceneTest, ALoadInsideAnotherComesAfterIt)

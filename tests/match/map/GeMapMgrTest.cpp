@@ -9,7 +9,7 @@ namespace {
 TEST_F(SceneFixture, AMapIsReadyWhenTheTownGetsIt)
 {
     host::TestAssets store;
-    store.files["Scenes/Scene/V101.node"] = "node Square { Camera { isMain = true } }";
+    store.files["Scenes/Scene/V101.node"] = "node Square { node Eye { Camera { isMain = true } } }";
     GeMapMgr& maps = GeMapMgr::Instance(); // scripts may ask for it before anything else needs the map
     std::optional<bool> isReady;
     MatchServices::Instance().town.load = [&](const MapInfoTable&) {
