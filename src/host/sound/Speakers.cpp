@@ -2,6 +2,8 @@
 
 #include "base/flow/Clock.h"
 #include "host/Host.h"
+#include "host/draw/Camera.h"
+#include "host/scene/Node.h"
 #include "host/sound/Studio.h"
 #include "host/store/Files.h"
 #include "host/system/EngineLog.h"
@@ -29,6 +31,14 @@ constexpr double kLongestPause = 0.5; // seconds; a device that takes no samples
 
 /// The scene's z points away from the viewer, OpenAL's towards.
 std::array<float, 3> PlaceOf(Vector3 position) { return {position.x, position.y, -position.z}; }
+
+/// Turns the listener, who stands upright, so that what is seen on the right is heard on the right.
+void TurnWith(const Node& camera)
+{
+    const Vector3 right = camera.Right();
+    const ALfloat aheadAndUp[] = {-right.z, 0, -right.x, 0, 1, 0};
+    alListenerfv(AL_ORIENTATION, aheadAndUp);
+}
 
 ALint ValueOf(ALuint source, ALenum name)
 {
@@ -302,6 +312,7 @@ public:
     void PlayInstances(const Studio& studio)
     {
         alListenerfv(AL_POSITION, PlaceOf(studio.listeners.empty() ? Vector3() : studio.listeners[0]).data());
+        if (const Camera* camera = Camera::Main()) TurnWith(camera->Owner());
         for (size_t i = 0; i < m_voices.size(); ++i)
             m_voices[i].Follow(studio.Instances()[i], m_buffers);
         m_buffers.DropUnused([this](ALuint buffer) {

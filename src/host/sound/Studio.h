@@ -115,7 +115,7 @@ public:
     void Stop(const Bus& bus, STOP_MODE mode);
     const std::array<EventInstance, kMaxInstances>& Instances() const { return m_instances; }
 
-    /// The positions of the listeners. Only the first one counts; it looks along z.
+    /// The positions of the listeners. Only the first one counts; it turns with the main camera.
     std::vector<Vector3> listeners;
     std::vector<Ref<SampleStream>> streams;
     /// True while there are Speakers. Otherwise no samples are made.

@@ -1,4 +1,6 @@
 #include "host/Host.h"
+#include "host/draw/Camera.h"
+#include "host/scene/Node.h"
 #include "host/sound/Speakers.h"
 #include "host/sound/Studio.h"
 #include "tests/support/TestFolder.h"
@@ -76,6 +78,12 @@ TEST_F(SoundTest, ComesFromWhereItStandsAndFadesWithDistance)
     studio.listeners = {{-10, 0, 0}};
     const Loudness right = Listen();
     EXPECT_GT(right.right, 3 * right.left);
+
+    Camera& camera = Node::Create("camera").Add<Camera>();
+    camera.isMain = true;
+    camera.Owner().SetDegrees({0, 180, 0});
+    const Loudness turned = Listen();
+    EXPECT_GT(turned.left, 3 * turned.right);
 
     tone.position = {5, 0, 0};
     EXPECT_LT(Listen().Both(), right.Both() / 2);
