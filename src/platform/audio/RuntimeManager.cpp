@@ -42,13 +42,29 @@ struct LoadingBank
     std::vector<PlayRequest> heldPlays = {};
 };
 
+/// On a node that sounds follow. Counts how often the node was deactivated, as a pool does between two users.
+struct SoundCarrier : host::Component
+{
+    void OnDisable() override { ++endedUses; }
+
+    int endedUses = 0;
+};
+
 struct AttachedInstance
 {
     EventInstance* instance;
     uint64_t number;
-    Ref<host::Node> node;
+    Ref<SoundCarrier> carrier;
+    int use;
 
-    bool IsOver() const { return instance->number != number || !instance->IsLive() || !node; }
+    /// A sound that is ending stays behind when its node is deactivated. A loop goes on with a unit that was
+    /// only hidden.
+    bool IsOver() const
+    {
+        if (instance->number != number || !instance->IsLive() || !carrier) return true;
+        const bool isEnding = !instance->event->loop || instance->state == EventInstance::State::Fading;
+        return isEnding && carrier->endedUses != use;
+    }
 };
 
 std::string BankPath(std::string_view name)
@@ -108,7 +124,9 @@ public:
         instance->volume = play.volumeRatio;
         if (!event->is3D) return true;
         instance->position = play.gameObject ? play.gameObject->Position() : play.position;
-        if (play.gameObject) attachedInstances.push_back({instance, instance->number, play.gameObject});
+        if (!play.gameObject) return true;
+        SoundCarrier& carrier = play.gameObject->GetOrAdd<SoundCarrier>();
+        attachedInstances.push_back({instance, instance->number, &carrier, carrier.endedUses});
         return true;
     }
 
@@ -148,7 +166,7 @@ private:
     {
         std::erase_if(attachedInstances, std::mem_fn(&AttachedInstance::IsOver));
         for (const AttachedInstance& attached : attachedInstances)
-            attached.instance->position = attached.node->Position();
+            attached.instance->position = attached.carrier->Owner().Position();
     }
 
     void FinishOneBank()

@@ -177,9 +177,20 @@ TEST_F(AudioTest, ASoundFollowsItsNodeAndTheListenerTheCamera)
     host::Node& unit = host::Node::Create("unit");
     audio.PlaySound(kAura, 0, 0, -1, false, &unit);
     Settle();
+    unit.SetActive(false); // in the fog for a moment
+    unit.SetActive(true);
     unit.SetPosition({1, 2, 3});
     Settle();
     EXPECT_EQ(Instances("aura").at(0)->position, (Vector3{1, 2, 3}));
+
+    RuntimeManager::Play(RuntimeManager::PathToGUID("hit"), unit, true, 1, "Race");
+    audio.StopSound(kAura);
+    unit.SetActive(false); // its pool gives it to another
+    unit.SetActive(true);
+    unit.SetPosition({50, 0, 50});
+    Settle();
+    EXPECT_EQ(Instances("hit").at(0)->position, (Vector3{1, 2, 3}));
+    EXPECT_EQ(Instances("aura", State::Fading).at(0)->position, (Vector3{1, 2, 3}));
 
     const auto listenerFor = [&](Vector3 point) {
         focus = point;
