@@ -86,7 +86,7 @@ bool UnitBuffs::AddShowBuffer(const GeUnitBuffer& buff)
     const RowArray<int32_t>* restyled = ParseBuffData(buff.iSrcUnitLogicID, buff.iTypeID);
     const RowArray<int32_t> style = restyled ? *restyled : RowArray<int32_t>();
 
-    PlaySounds(*row, style);
+    PlaySounds(*row, style, FindKnown(buff) != nullptr);
     const GeUnitBuffer stored = Store(buff, *row);
     if (HasTip(*m_unit, *row) && !m_unit->IsDividMan()) Raise(events::OnUpdateBuffer, *m_unit);
     AddShowBuffUI(stored);
@@ -95,24 +95,34 @@ bool UnitBuffs::AddShowBuffer(const GeUnitBuffer& buff)
     return true;
 }
 
-void UnitBuffs::PlaySounds(const BufferTable& row, const RowArray<int32_t>& style) const
+GeUnitBuffer* UnitBuffs::FindKnown(const GeUnitBuffer& buff)
 {
-    const auto play = [this](int sound, bool isOneShot) {
-        GeFModAudioManager::Instance().PlaySound(static_cast<uint32_t>(sound), m_unit->GetX(), m_unit->GetY(),
-                                                 m_unit->GetID(), isOneShot,
-                                                 FeActorManager::GetActor(m_unit->Body.GetOrgActor()));
+    const auto known = std::ranges::find_if(m_unitBuffer, [&](const GeUnitBuffer& candidate) {
+        return candidate.iTypeID == buff.iTypeID && candidate.iBufferID == buff.iBufferID;
+    });
+    return known == m_unitBuffer.end() ? nullptr : &*known;
+}
+
+void UnitBuffs::PlaySounds(const BufferTable& row, const RowArray<int32_t>& style, bool isRefreshed) const
+{
+    GeFModAudioManager& audio = GeFModAudioManager::Instance();
+    const auto play = [&](int sound, bool isOneShot) {
+        audio.PlaySound(static_cast<uint32_t>(sound), m_unit->GetX(), m_unit->GetY(), m_unit->GetID(),
+                        isOneShot, FeActorManager::GetActor(m_unit->Body.GetOrgActor()));
     };
     if (row.iVoice > 0 || style.At(kSound) > 0) play(row.iVoice, true);
-    if (row.iVoiceCycle > 0 || style.At(kLoopingSound) > 0) play(row.iVoiceCycle, false);
+    if (row.iVoiceCycle <= 0 && style.At(kLoopingSound) <= 0) return;
+    // The loop of a refreshed buff may have ended with the same buff of another unit.
+    const bool stillLoops = isRefreshed && audio.IsPlaying(static_cast<uint32_t>(row.iVoiceCycle));
+    if (!stillLoops) play(row.iVoiceCycle, false);
 }
 
 GeUnitBuffer UnitBuffs::Store(const GeUnitBuffer& buff, const BufferTable& row)
 {
-    for (GeUnitBuffer& known : m_unitBuffer) {
-        if (known.iTypeID != buff.iTypeID || known.iBufferID != buff.iBufferID) continue;
-        known.iRemoveTime = buff.iRemoveTime;
-        known.iBeginTime = MatchTime();
-        return known;
+    if (GeUnitBuffer* known = FindKnown(buff)) {
+        known->iRemoveTime = buff.iRemoveTime;
+        known->iBeginTime = MatchTime();
+        return *known;
     }
 
     GeUnitBuffer added = buff;

@@ -56,7 +56,9 @@ public:
     static const RowArray<int32_t>* ParseBuffData(int sourceId, int type);
 
 private:
-    void PlaySounds(const BufferTable& row, const RowArray<int32_t>& style) const;
+    /// The entry that a buff refreshes, or null.
+    GeUnitBuffer* FindKnown(const GeUnitBuffer& buff);
+    void PlaySounds(const BufferTable& row, const RowArray<int32_t>& style, bool isRefreshed) const;
     GeUnitBuffer Store(const GeUnitBuffer& buff, const BufferTable& row);
     void AttachEffects(const GeUnitBuffer& buff, const BufferTable& row,
                        const RowArray<int32_t>& style) const;

@@ -178,6 +178,13 @@ void GeFModAudioManager::StopSound(uint32_t index, STOP_MODE mode, int fangYanTy
                   [&] { RuntimeManager::Stop(sound.guid, mode, sound.kBankName); });
 }
 
+bool GeFModAudioManager::IsPlaying(uint32_t index)
+{
+    if (!m_isInitialized) return false;
+    const PlaySoundData& sound = GetPlaySoundData(index);
+    return sound.bValid && RuntimeManager::IsPlaying(sound.guid, sound.kBankName);
+}
+
 int GeFModAudioManager::GetSoundLength(uint32_t index)
 {
     if (!m_isInitialized) return 0;

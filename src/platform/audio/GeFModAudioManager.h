@@ -61,6 +61,8 @@ public:
     /// Stops the sound at all places.
     void StopSound(uint32_t index, STOP_MODE mode = STOP_MODE::ALLOWFADEOUT,
                    int fangYanType = kChosenDialect);
+    /// Whether the sound plays anywhere, or will when its bank has loaded.
+    bool IsPlaying(uint32_t index);
     /// Milliseconds; 0 for a sound that is missing, endless or in a bank that isn't loaded.
     int GetSoundLength(uint32_t index);
     const PlaySoundData& GetPlaySoundData(uint32_t index, int fangYanType = kChosenDialect);

@@ -280,6 +280,16 @@ bool RuntimeManager::Stop(EventId guid, STOP_MODE mode, std::string_view bankNam
     return true;
 }
 
+bool RuntimeManager::IsPlaying(EventId guid, std::string_view bankName)
+{
+    Runtime& runtime = Runtime::Started();
+    if (const LoadingBank* loading = runtime.loadingBanks.Find(bankName))
+        return std::ranges::count(loading->heldPlays, guid, &PlayRequest::guid) > 0;
+    return std::ranges::any_of(runtime.studio.Instances(), [&](const EventInstance& instance) {
+        return instance.id == guid && instance.state == EventInstance::State::Playing;
+    });
+}
+
 void RuntimeManager::StopBus(std::string_view path, STOP_MODE mode)
 {
     Runtime& runtime = Runtime::Started();

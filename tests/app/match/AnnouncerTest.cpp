@@ -1,9 +1,13 @@
+#include "base/text/Ids.h"
 #include "core/events/Raise.h"
 #include "feed/records/GlobalRecord.h"
 #include "host/sound/Studio.h"
 #include "match/dispatch/RecordHandlers.h"
 #include "match/sounds/MatchSounds.h"
 #include "platform/audio/GeFModAudioManager.h"
+#include "platform/audio/GeSoundID.h"
+#include "tables/NamedTables.h"
+#include "tables/rows/BufferTable.h"
 #include "tests/support/RunningMatch.h"
 
 #include <gtest/gtest.h>
@@ -172,6 +176,23 @@ TEST_F(AnnouncerTest, TheMatchSetsTheVolumeOfTheMusicAndPlaysNothing)
     EXPECT_EQ(set(50, 0), 0.5f);
     EXPECT_EQ(set(20, 1), 0.5f) << "for another player";
     EXPECT_EQ(Errors(), "");
+}
+
+TEST_F(AnnouncerTest, ABuffThatIsRefreshedBeginsItsLoopOnlyWhenItHasStopped)
+{
+    constexpr int kHaste = String2ID("BU05");
+    voices = {GeSoundID::ESI_BGM_TOWN};
+    const_cast<BufferTable*>(BufferTableMgr::Get().GetTable(kHaste))->iVoiceCycle = GeSoundID::ESI_BGM_TOWN;
+    const auto heardAfter = [this](GeUnit& unit, uint32_t flags = 0) {
+        unit.Buffs.UpdateBufData(
+            {.iChangeFlag = flags, .iBufferLogicID = unit.GetID(), .iBufferTypeID = kHaste});
+        return Heard(1);
+    };
+    EXPECT_EQ(heardAfter(Hero()), voices);
+    EXPECT_EQ(heardAfter(Hero()), Sounds());
+    EXPECT_EQ(heardAfter(Hero(1)), voices);
+    EXPECT_EQ(heardAfter(Hero(1), BSBCF_REMOVE), Sounds()); // stops both
+    EXPECT_EQ(heardAfter(Hero()), voices);
 }
 
 } // namespace
