@@ -166,15 +166,22 @@ TEST_F(AnnouncerTest, MusicThatTheMatchHasStoppedCanBeginAgain)
     }
 }
 
-TEST_F(AnnouncerTest, TheMatchSetsTheVolumeOfTheMusicAndPlaysNothing)
+TEST_F(AnnouncerTest, TheMatchSetsTheVolumeOfTheMusicUntilItsEndAndPlaysNothing)
 {
-    const auto set = [](int percent, int seat) {
+    const float& volume = host::Studio::Instance().FindBus(GeFModAudioManager::musicBusPath)->volume;
+    const auto set = [&](int percent, int seat) {
         Receive(SPRCT_GLOBALDATA,
                 ByteWriter().U32(BGDCF_SOUND).U8(1, 255).I16(percent, 0, 0, -1).U8(seat, SRPC_CAMPA));
-        return host::Studio::Instance().FindBus(GeFModAudioManager::musicBusPath)->volume;
+        return volume;
     };
-    EXPECT_EQ(set(50, 0), 0.5f);
-    EXPECT_EQ(set(20, 1), 0.5f) << "for another player";
+    RunScript("GameConfigMgr.Instance:GameConfigSetItem('MusicVolume', '0.75')");
+    for (const char* way : {"Match.Leave(function() Match.Enter('Race') end)", "Match.Leave()"}) {
+        ASSERT_TRUE(RunUntilPlaying()) << Errors();
+        EXPECT_EQ(set(50, 0), 0.5f);
+        EXPECT_EQ(set(20, 1), 0.5f) << "for another player";
+        RunScript(way);
+        EXPECT_TRUE(RunUntil([&] { return volume == 0.75f; })) << way;
+    }
     EXPECT_EQ(Errors(), "");
 }
 
