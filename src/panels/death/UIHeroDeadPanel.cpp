@@ -55,7 +55,7 @@ void UIHeroDeadPanel::OnSelfHeroDeadTime()
 
     const bool isBattle = RaceData().IsZhanChangMap() && !RaceData().IsPeachForrestMap();
     m_view.title->SetText(GetText(isBattle ? kZhanChangTitle : kRaceTitle));
-    m_view.openDetail.SetTouchable(!isBattle);
+    m_view.openDetail.SetUsable(!isBattle);
     ShowContent(true);
     const bool isNewDeath = host::Change(m_deathEnd, hero->GetDeathEndTime());
     if (isNewDeath && m_detailOpen) m_view.detail->Show(true); // it still shows the death before
