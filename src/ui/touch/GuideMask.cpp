@@ -75,7 +75,13 @@ bool GuideMask::PassOn(host::PointerEvent& event)
     return true;
 }
 
-void GuideMask::OnPointerDown(host::PointerEvent& event) { PassOn<PointerDownHandler>(event); }
+void GuideMask::OnPointerDown(host::PointerEvent& event)
+{
+    const Ref<host::RectTransform> control = m_target;
+    if (PassOn<PointerDownHandler>(event) && control)
+        event.pressed = &control->Owner(); // it also gets the release, wherever that is
+}
+
 void GuideMask::OnPointerUp(host::PointerEvent& event) { PassOn<PointerUpHandler>(event); }
 
 void GuideMask::OnPointerClick(host::PointerEvent& event)

@@ -97,7 +97,7 @@ TEST_F(TouchTest, ASwapThatFiresDuringADragBeginsBeforeItsFirstMove)
     EXPECT_EQ(Heard(), "begin drag end ");
 }
 
-TEST_F(TouchTest, AGuideMaskPassesOnOnlyWhatHitsItsTarget)
+TEST_F(TouchTest, AGuideMaskPassesOnOnlyWhatHitsItsTargetAndItsRelease)
 {
     host::Node& target = AddBox("target", canvas, {200, 0});
     EventTriggerListener::Get(target).onClick = Note<host::Node>("target ");
@@ -113,9 +113,12 @@ TEST_F(TouchTest, AGuideMaskPassesOnOnlyWhatHitsItsTarget)
     Tap(target);
     EventTriggerListener::Get(target).EnableClickEvent(false);
     Tap(target);
+    EventTriggerListener::Get(target).onUp = Note<host::PointerEvent>("let go ");
+    Press(kMiddle + Vector2{200, 0});
+    Release(kMiddle);
     mask.IsRaycast = false;
     Tap(target);
-    EXPECT_EQ(Heard(), "target guide guide ");
+    EXPECT_EQ(Heard(), "target guide guide let go ");
 }
 
 TEST_F(TouchTest, TheSpotlightClosesInPulsesAndGoes)
