@@ -62,9 +62,12 @@ void UISkillButtonBase::SetButtonData(LogicSlot, uint32_t skillId, host::Node*)
 
 void UISkillButtonBase::DeInit()
 {
-    if (m_trigger) m_trigger->DeInit();
     const UITouchTipsPanel* bubble = RaceUI<UITouchTipsPanel>();
-    if (bubble && bubble->VantorObjectInstanceID() == Owner().Id()) CloseTip();
+    if (bubble && bubble->IsVisible() && bubble->VantorObjectInstanceID() == Owner().Id()) {
+        CloseTip(); // first, because a script may end the button again when it is told
+        if (m_trigger) m_trigger->CancelTrigger();
+    }
+    if (m_trigger) m_trigger->DeInit();
     DropOperate();
     m_events.Clear();
     GameObjectEx::ExSetActive(View.tpLabel.root.Get(), false);

@@ -264,12 +264,20 @@ TEST(SkillPanel, ALostLinkClosesTheDescriptionUnderTwoFingers)
     player.Learn({0});
     const Vector2 skill = MiddleOf(player.Skill(0));
     const auto& bubble = *RaceUI<UITouchTipsPanel>();
+    player.RunScript(R"(
+        local skills = UIManager.Instance:GetRaceUI("UISkillPanel").UISkillPanelView.UISkillSubPanel
+        ends = 0
+        skills:GetSkillButton(0).TouchTrigger.OnCancelTrigger = function()
+            ends = ends + 1
+            skills:SetSkillButtonNull(0)
+        end)");
     player.Press(skill, 25);
     Input::PressPointer(kLeftThumb, skill);
     player.RunFrames(2);
     ASSERT_TRUE(bubble.IsVisible());
     ASSERT_TRUE(player.LoseLink());
     EXPECT_FALSE(bubble.IsVisible());
+    player.RunScript("assert(ends == 1, ends)");
 }
 
 TEST(SkillPanel, ASecondFingerTakesOverAlsoFromASkillOfTheSameKind)
