@@ -1,6 +1,6 @@
 #include "hud/skills/UISkillSubPanel.h"
 
-#include "core/events/Events.h"
+#include "core/events/Raise.h"
 #include "core/log/Q7Debug.h"
 #include "feed/model/MatchFacts.h"
 #include "host/Host.h"
@@ -217,8 +217,8 @@ void UISkillSubPanel::ReplaceSkillButton(LogicSlot index, uint32_t skillId)
     const bool hadButton = GetSkillButton(index) != nullptr;
     SetSkillButtonNull(index);
     UpdateSkillUiBtnInitData(index, skillId);
-    RaceData().SendSkillCDTimeEvent(-1, index); // the slot may still be cooling down
-    RaceData().SendItemForbidEvent();           // which also concerns some skills
+    RaiseDelayed(events::UI_Skill_Panel_Skill_Count, {.IntParam = index}); // shows the slot's cooldown too
+    RaceData().SendItemForbidEvent();                                      // which also concerns some skills
     const UISkillButton* button = GetSkillButton(index);
     if (hadButton && button) button->UiSkillButtonView.PlayAddPointSuccessEffect();
 }

@@ -159,12 +159,14 @@ TEST(SkillPanel, AFurtherStepKeepsTheButtonAndADoubleTapTellsTheCooldown)
     }
     player.RunScript("assert(told[1] == 0 and told[2] >= 6)");
 
+    player.Race().SetSkillCountAt(0, 1, 0);
     const auto other = static_cast<int>(String2ID("H301"));
     player.Race().GetSkillInfo(0, -1).m_iOrgSkillId = other;
     player.Race().SetSkillIDAt(0, other, 0);
     player.RunFrames(4);
     EXPECT_FALSE(button);
     EXPECT_TRUE(player.Skill(0).IsCDMaskRun()) << "the slot still cools down, with another skill";
+    EXPECT_TRUE(player.Skill(0).View.count->IsActive()) << "and still has its charge";
     EXPECT_EQ(player.Errors(), "");
 }
 
