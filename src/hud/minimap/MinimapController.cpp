@@ -282,7 +282,7 @@ void MinimapController::ReleaseUnitVision(int unitId)
 
 void MinimapController::RelinkBegin()
 {
-    m_walked = m_sodSoldierPoints;
+    m_walked = m_heroes;
     m_walked.insert(m_walked.end(), m_otherUnits.begin(), m_otherUnits.end());
     for (size_t i = m_walked.size(); i-- > 0;) {
         if (FindUnit(m_walked[i])) continue;

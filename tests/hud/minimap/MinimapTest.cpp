@@ -113,6 +113,22 @@ TEST(MinimapController, ASoldierAlsoSeesWhileItIsTooFarAwayForTheScene)
     EXPECT_FALSE(isSeen());
 }
 
+TEST(MinimapController, PointsThatAreSentAnewAfterALostLinkTakeThePlaceOfTheOld)
+{
+    ShownScene scene;
+    RecordedView view;
+    MinimapController& model = MinimapController::Instance();
+    model.OnGameStart(&view);
+    const auto send = [&] {
+        for (const auto& [id, type] : {std::pair(300, "U101"), {301, "US11"}})
+            model.UpdateMapUnit({BSMPCF_TYPEID, id, static_cast<int>(String2ID(type)), 2, 8000, 8000});
+    };
+    send();
+    model.RelinkBegin();
+    send();
+    EXPECT_EQ(view.calls, "+300 +301 -301 -300 +300 +301 ");
+}
+
 TEST(MinimapController, AMonsterThatGoesUnseenStaysUntilItsPlaceIsSeen)
 {
     ShownScene scene;
