@@ -47,8 +47,8 @@ void DuelSide::SetHero(int heroId)
     if (!hero) return;
     OnChangeHp(*hero);
     OnChangeMp(heroId, hero->GetCurMp(), hero->GetMaxMp());
+    OnChangeLv(*hero);
     ShowPortrait(*m_view.icon, *hero);
-    m_view.level->SetText(std::to_string(hero->GetLevel()));
 }
 
 void DuelSide::OnChangeHp(GeUnit& unit) const
@@ -59,6 +59,11 @@ void DuelSide::OnChangeHp(GeUnit& unit) const
 void DuelSide::OnChangeMp(int unitId, float mp, float maxMp) const
 {
     if (unitId == m_heroId) m_view.mp->SetFillAmount(ratio(mp, maxMp));
+}
+
+void DuelSide::OnChangeLv(const GeUnit& unit) const
+{
+    if (unit.GetID() == m_heroId) m_view.level->SetText(std::to_string(unit.GetLevel()));
 }
 
 void DuelSide::SetYuanZhu(const GeUnit& helper, int leavesAt, int nextAt)

@@ -38,6 +38,7 @@ public:
     bool IsOfCamp(int camp) const { return m_camp == camp; }
     void OnChangeHp(GeUnit& unit) const;
     void OnChangeMp(int unitId, float mp, float maxMp) const;
+    void OnChangeLv(const GeUnit& unit) const;
 
     void SetCount(std::string_view count) const { m_view.count->SetText(count); }
     /// Shows a reinforcement. Its fill shrinks until leavesAt; then the label counts down to nextAt. Both are

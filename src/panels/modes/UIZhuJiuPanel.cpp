@@ -82,6 +82,10 @@ void UIZhuJiuPanel::AddEvent()
         for (const DuelSide& side : m_sides)
             side.OnChangeMp(unitId, mp, maxMp);
     });
+    m_events.Add(events::OnChangeLv, [this](GeUnit& unit) {
+        for (const DuelSide& side : m_sides)
+            side.OnChangeLv(unit);
+    });
 }
 
 void UIZhuJiuPanel::OnZhuJiuInit(const BeShareUIWindowData& message)

@@ -118,6 +118,8 @@ TEST(Duel, AHelperIsAskedForOnceAndOnlyItsSideShowsIt)
     EXPECT_TRUE(isOn("LeftYuanZhuTextCD") && isOn("LeftYuanDefaultIcon") && isOn("YuanZhuCD"));
     EXPECT_FLOAT_EQ(duel["LeftHp"].Get<host::Image>()->FillAmount(),
                     duel.Hero().GetCurHp() / duel.Hero().GetMaxHp());
+    duel.Hero(1).SetLevel(9);
+    EXPECT_EQ(duel.Texts(duel["RightLevel"]), "9|");
 
     duel.RunScript("Match.Leave()"); // while a fill and two waits still run
     for (int frame = 0; frame < 4; ++frame)
