@@ -161,7 +161,7 @@ void UIRaceInfoPanel::AddHornMessage(std::string_view sender, std::string_view m
 void UIRaceInfoPanel::PlayerLink(const BeShareUIWindowData& data)
 {
     const GeUnit* hero = FindUnit(data.iUnitID);
-    if (!hero || !IsOwnCamp(hero->GetCamp())) return;
+    if (!hero || !IsOwnCamp(hero->GetCamp()) || data.kDebugStr.empty()) return;
     AddRaceInfo(Format(GetText(data.kDebugStr), HarmlessName(PlayerNameOf(*hero))), false);
 }
 

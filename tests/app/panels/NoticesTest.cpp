@@ -216,6 +216,8 @@ TEST(Notices, ScriptsAndCardsWriteIntoTheFeed)
     BeShareUIWindowData card{.eWindowType = BWT_GET_JINNANGITEM, .iSkillID = String2ID("I501")};
     card.iID = String2ID("I101");
     UIManager::Instance().AddNewWindowData(card);
+    BeShareUIWindowData offline{.eWindowType = BWT_ONLINE_STATU, .iUnitID = match.Hero(1).GetID()};
+    UIManager::Instance().AddNewWindowData(offline); // without a text, as after a lost link
     match.RunFrames(15);
     const std::string feed = match.Texts(match.Part("UIRaceInfoPanel", "Info"));
     EXPECT_EQ(std::ranges::count(feed, '|'), 5) << feed;
