@@ -142,6 +142,8 @@ void UIItemProperty::ShowItem(int slot)
     m_view.items[index].Show(RaceData().GetItemTypeId(slot, Index));
     if (IsOwnCamp(RaceData().GetPlayerCamp(Index)))
         UIUtility::SetItemCD(Index, slot, m_view.cooldowns[index].Get());
+    else
+        m_view.cooldowns[index]->StopCD(); // a spectator may have changed sides
 }
 
 void UIItemProperty::OnUpdate(float deltaTime)

@@ -124,6 +124,20 @@ TEST_F(Spectator, SeesTheSoldiersOfEachSideAlsoDuringAPause)
     }
 }
 
+TEST_F(Spectator, SeesOnlyTheItemsOfTheWatchedSideCoolDown)
+{
+    Race().SetItemTypeId(0, static_cast<int>(String2ID("I401")), 2);
+    Race().SetItemInfoCoolDown(0, 60000, 2);
+    Race().SetItemInfoLastUseTime(0, GeMain::Instance().GetGameTime(), 2);
+    for (const int seat : {0, 6, 0}) {
+        Select(seat);
+        RaceUI<UIRaceHeroPropertyPanel>()->Open();
+        RunFrames(4);
+        EXPECT_EQ(IsSeen(Part("UIRaceHeroPropertyPanel", "Seat_0/Items/Item_2/CDMask/CDText")), seat == 0);
+        RaceUI<UIRaceHeroPropertyPanel>()->Close();
+    }
+}
+
 TEST_F(Spectator, KeepsItsOwnOrderingWhomeverItWatches)
 {
     const auto stored = [](int player) {
