@@ -3,9 +3,12 @@
 #include "base/text/Format.h"
 #include "match/registry/MatchUnits.h"
 #include "panels/kit/PanelTexts.h"
+#include "panels/kit/ValueBar.h"
 #include "tables/rows/UnitTable.h"
 #include "tables/texts/LanguageString.h"
 #include "tables/texts/TableTexts.h"
+
+#include <algorithm>
 
 namespace zolt {
 
@@ -14,6 +17,12 @@ std::string DamageText(const GeUnit& hero)
     const float bonus = hero.GetAddDamage();
     return LanguageString::MathRoundToString(hero.GetMinDamage() - bonus) + "-" +
            WithBonus(hero.GetMaxDamage() - bonus, bonus);
+}
+
+void ShowLevel(ValueBar& bar, int level)
+{
+    const int highest = std::max(RaceData().TryGetUnitMaxLevel(), level);
+    bar.SetValue(static_cast<float>(highest), static_cast<float>(level));
 }
 
 std::array<HeroAttribute, 3> AttributesOf(const GeUnit& hero, int seat, const UnitTable& row)

@@ -8,10 +8,14 @@
 namespace zolt {
 
 class GeUnit;
+class ValueBar;
 struct UnitTable;
 
 /// The damage as "40-50", with the bonus behind it in green.
 std::string DamageText(const GeUnit& hero);
+
+/// Shows a level beside the highest one of the local player's hero, which others may exceed.
+void ShowLevel(ValueBar& bar, int level);
 
 struct HeroAttribute
 {

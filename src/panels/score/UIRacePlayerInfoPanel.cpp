@@ -84,8 +84,7 @@ void UIRacePlayerInfoPanel::ShowBars(GeUnit& hero)
     };
     show(m_hpProgressBar, hero.GetMaxHp(), hero.GetCurHp());
     show(m_mpProgressBar, hero.GetMaxMp(), hero.GetCurMp());
-    m_levelProgressBar.SetValue(static_cast<float>(RaceData().TryGetUnitMaxLevel()),
-                                static_cast<float>(hero.GetLevel()));
+    ShowLevel(m_levelProgressBar, hero.GetLevel());
 }
 
 void UIRacePlayerInfoPanel::ShowBasics(const GeUnit& hero, const GeRacePlayerData& player) const
@@ -98,6 +97,7 @@ void UIRacePlayerInfoPanel::ShowBasics(const GeUnit& hero, const GeRacePlayerDat
 
 void UIRacePlayerInfoPanel::ShowAttributes(const GeUnit& hero, const UnitTable& row) const
 {
+    m_view.primary->Owner().SetActive(row.uiPrimary != UNIT_PRIMARY_UNKOWN);
     const AttributeView* const views[] = {&m_view.power, &m_view.agile, &m_view.intelligence};
     for (const HeroAttribute& each : AttributesOf(hero, m_seat, row)) {
         const AttributeView& view = *views[each.primary - 1];

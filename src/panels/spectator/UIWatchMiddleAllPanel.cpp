@@ -86,10 +86,7 @@ void UIWatchMiddleAllPanel::ShowHero(const GeUnit& hero)
     ShowAttributes(SeatOf(hero));
 }
 
-void UIWatchMiddleAllPanel::SetLevel(int level)
-{
-    levelBar.SetValue(static_cast<float>(RaceData().TryGetUnitMaxLevel()), static_cast<float>(level));
-}
+void UIWatchMiddleAllPanel::SetLevel(int level) { ShowLevel(levelBar, level); }
 
 void UIWatchMiddleAllPanel::ShowCombatValues(int seat) const
 {

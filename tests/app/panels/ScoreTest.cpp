@@ -86,14 +86,19 @@ TEST(Scoreboard, DetailsShowWhatAHeroHasAndTheCampSees)
 {
     MatchWithPanels match;
     ASSERT_TRUE(match.Begin()) << match.Errors();
-    const_cast<UnitTable&>(match.Hero(1).Row()).fOrgMaxMP = 0;
+    auto& teammate = const_cast<UnitTable&>(match.Hero(1).Row());
+    teammate.fOrgMaxMP = 0;
+    teammate.uiPrimary = UNIT_PRIMARY_UNKOWN;
     match.Hero(1).Data.fMaxMp = 0;
+    match.Hero(1).SetLevel(30); // the own hero's skills have fewer levels
     std::string mana;
     for (const int seat : {0, 1}) {
         RaceUI<UIRacePlayerInfoPanel>()->Show(seat, {});
         match.RunFrames(10);
         mana += match.Texts(match.Part(kDetail, "MPProgress"));
+        EXPECT_EQ(match.IsSeen(match.Part(kDetail, "BasicInfo/Primary")), seat == 0);
     }
+    EXPECT_PRED2(Has, match.Texts(match.Part(kDetail, "LevelProgress")), "30|");
     const int own = toInt(match.Hero().GetMaxMp());
     EXPECT_EQ(mana, Format("{0} / {1}|0 / 0|", toInt(match.Hero().GetCurMp()), own));
 
