@@ -32,6 +32,12 @@ std::string GetTypeStringAndPlayerName(int type, int sourceId)
 
 } // namespace
 
+std::string IconIdPrefix(std::string_view iconId)
+{
+    std::string prefix(Utf16Start(iconId, kIconIdLength));
+    return prefix.append(kIconIdLength - Utf16Length(prefix), ' ');
+}
+
 std::string GetRaceInfoChatString(const ChatMessageInfo& messageInfo)
 {
     std::string_view text = messageInfo.acMsg;

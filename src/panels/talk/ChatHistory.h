@@ -9,6 +9,10 @@ namespace zolt {
 
 struct ChatMessageInfo;
 
+/// The start of a message that is sent: the four characters of the sender's icon id. Other ids are cut off or
+/// filled up.
+std::string IconIdPrefix(std::string_view iconId);
+
 /// The text that the chat shows for a message: the channel, the sender in the colour of the camp, and the
 /// message with its markup disabled. Empty if there is no text behind the sender's icon id.
 std::string GetRaceInfoChatString(const ChatMessageInfo& messageInfo);

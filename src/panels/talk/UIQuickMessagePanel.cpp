@@ -176,7 +176,8 @@ void UIQuickMessagePanel::SendMessage(const std::string& str)
     if (str.empty() || IsPressed(*m_view.target.root)) return; // the player first chooses who gets it
     if (m_iconId.empty()) m_iconId = RaceData().GetSelfIcon();
     const int campType = m_chatTargetType == ChatTargetType::FriendSide ? 1 : 0;
-    CallLuaFunctions::SendRaceMessage(campType, 0, 0, m_iconId + CallLuaFunctions::CheckStringBanWord(str));
+    CallLuaFunctions::SendRaceMessage(campType, 0, 0,
+                                      IconIdPrefix(m_iconId) + CallLuaFunctions::CheckStringBanWord(str));
     m_view.input->SetText({});
 }
 

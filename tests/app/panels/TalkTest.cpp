@@ -7,6 +7,7 @@
 #include "match/dispatch/TeamSignal.h"
 #include "panels/nearby/UINearbyTargetAttributesPanel.h"
 #include "panels/talk/UISignalPanel.h"
+#include "tables/rows/UnitTable.h"
 #include "tables/texts/TableTexts.h"
 #include "tests/app/Seen.h"
 #include "tests/app/panels/MatchWithPanels.h"
@@ -167,6 +168,7 @@ TEST(Chat, WhatIsTypedComesBackFilteredAndHarmless)
         match.RunFrames(10);
         Input::ReleaseKey(end);
     };
+    const_cast<UnitTable&>(match.Hero().Row()).kIcon = "鹿"; // the readers take off four characters
     typeAndSwitch("<size=900>Noob", host::Key::Return);
     const std::string text = "<color=#FFFFFFFF>" + MakeHarmless("<size=900>****") + "</color>|";
     EXPECT_TRUE(Shows(history, GetText("LR760") + "<color=#FFEB04FF>You["));
