@@ -158,8 +158,11 @@ const ColorEffectInfo* ColorEffectOn(const GeUnit& unit, uint32_t model)
 
 bool AcceptEffect(GeUnit& unit, const ModelResTable& model)
 {
-    if (const ColorEffectInfo* color = ColorEffectOn(unit, model.uiID))
-        unit.Tint.SetUnitColor(color->uiColor, 0, color->iTime, color->fBrightness);
+    if (const ColorEffectInfo* effect = ColorEffectOn(unit, model.uiID)) {
+        uint32_t color = effect->uiColor;
+        if (color <= COLOR_RGB_DEFAULT) color = WithAlpha(color, ALPHA_DEFAULT); // written as RRGGBB
+        unit.Tint.SetUnitColor(color, 0, effect->iTime, effect->fBrightness);
+    }
     return IsEffectTarget(unit, model.uiiShowType);
 }
 

@@ -1,4 +1,5 @@
 #include "tables/rows/BufferTable.h"
+#include "tables/rows/ModelResTable.h"
 #include "tests/match/SceneFixture.h"
 
 namespace zolt {
@@ -76,6 +77,15 @@ TEST_F(Buffs, TintTheirUnitWhileTheyLast)
     Take(1);
     Run();
     EXPECT_EQ(hero.Tint.Current(), UnitColor());
+}
+
+TEST_F(Buffs, HaveEffectsThatMayColorTheirUnit)
+{
+    Edit(ModelResTableMgr::Get().GetTable(kHasteModel)).kshowColor = RowText("1:ff8800:100");
+    BuildTableIndexes();
+    Give(1);
+    Run();
+    EXPECT_EQ(hero.Tint.Current().color, 0xFFFF8800);
 }
 
 TEST_F(Buffs, TheDeadHideThemAndLoseOtherAttachments)
