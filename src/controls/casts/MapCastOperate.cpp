@@ -80,7 +80,7 @@ void MapCastOperate::Update()
 
 void MapCastOperate::UpdateEffect(GeUnit& self, bool isFirstTime)
 {
-    Mark(E_CIRCLE_RANGE).SetPosition(FeGamera::Instance().GetFoucsPos());
+    Mark(E_CIRCLE_RANGE).SetPosition(FeGamera::Instance().GetFocusedPoint());
     if (isFirstTime) ShowMark(E_CIRCLE_RANGE, 2 * GetEffectScope());
     if (SlotSkill()) SetSpellValid(IsFocusInReach(self));
 }

@@ -195,7 +195,7 @@ float MapCastRangeOperate::GetSpellDistance() const
 
 Vector3 MapCastRangeOperate::GetCenterPosition(const GeUnit&) const
 {
-    return FeGamera::Instance().GetFoucsPos();
+    return FeGamera::Instance().GetFocusedPoint();
 }
 
 } // namespace zolt

@@ -8,7 +8,7 @@ namespace zolt {
 
 Vector2 ShownPoint(const GeUnit& unit) { return OnGround(unit.GetDisplayPosition()); }
 
-Vector2 FocusPoint() { return OnGround(FeGamera::Instance().GetFoucsPos()); }
+Vector2 FocusPoint() { return OnGround(FeGamera::Instance().GetFocusedPoint()); }
 
 bool IsInAngle(float face, float direction, float degrees)
 {

@@ -17,7 +17,7 @@ inline float ShownDirection(const GeUnit& from, const GeUnit& to)
     return AngleOf(ShownPoint(to) - ShownPoint(from));
 }
 
-/// The point at which the camera looks.
+/// The point on which the camera is focused.
 Vector2 FocusPoint();
 
 /// Whether a direction is inside a cone of so many degrees around `face`, without the cone's left edge.

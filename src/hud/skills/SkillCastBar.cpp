@@ -76,7 +76,7 @@ void SkillCastBar::EndMapCast()
 
 void SkillCastBar::OnClickViewChange(host::Node&)
 {
-    const Vector3 focus = FeGamera::Instance().GetFoucsPos();
+    const Vector3 focus = FeGamera::Instance().GetFocusedPoint();
     const auto look = std::make_shared<SetCameraCommand>(m_nextView.x, m_nextView.y);
     look->Priority = CameraPriority::Bind;
     GeRaceCamera::Instance().RemoveCommandByPriority(look->Priority);

@@ -93,7 +93,8 @@ void FeGamera::SetFoucsPos(float x, float y)
     const float level = std::cos(m_pitch);
     m_direction = {-level * std::cos(m_yaw), -level * std::sin(m_yaw), -std::sin(m_pitch)};
 
-    const Vector2 point = FocusOf({x, y});
+    m_focused = KeepInBounds({x, y});
+    const Vector2 point = FocusOf(m_focused);
     m_target = {point.x, point.y, FeMap::Instance().GetMapPointHeight(point.x * 100, point.y * 100) / 100};
     SetFOV(CMAERA_DEFAULT_FOV);
     LookAtFocus();
@@ -101,10 +102,10 @@ void FeGamera::SetFoucsPos(float x, float y)
 
 void FeGamera::FollowLock(Vector2 point)
 {
-    if (FocusOf(point) != Vector2{m_target.x, m_target.y}) SetFoucsPos(point.x, point.y);
+    if (FocusOf(KeepInBounds(point)) != Vector2{m_target.x, m_target.y}) SetFoucsPos(point.x, point.y);
 }
 
-Vector2 FeGamera::FocusOf(Vector2 point) const { return KeepInBounds(point) / 100 + FocusOffset(); }
+Vector2 FeGamera::FocusOf(Vector2 point) const { return point / 100 + FocusOffset(); }
 
 Vector2 FeGamera::KeepInBounds(Vector2 point) const
 {
@@ -127,6 +128,11 @@ Vector2 FeGamera::FocusOffset() const
 }
 
 void FeGamera::LookAtFocus() { SetLook(WithYUp(m_target - m_direction * CurDistance), WithYUp(m_target)); }
+
+Vector3 FeGamera::GetFocusedPoint() const
+{
+    return {m_focused.x, m_focused.y, FeMap::Instance().GetMapPointHeight(m_focused.x, m_focused.y)};
+}
 
 Vector3 FeGamera::GetFoucsPos2() const
 {

@@ -44,7 +44,9 @@ public:
     void SetFoucsPos(float x, float y);
     /// The focus with the offset. Z is the height of the ground.
     Vector3 GetFoucsPos() const { return m_target * 100; }
-    /// The focus without the offset; only right while the camera isn't rolled.
+    /// The focus without the offset: focusing this point again doesn't move the camera.
+    Vector3 GetFocusedPoint() const;
+    /// The same for scripts; only right while the camera isn't rolled.
     Vector3 GetFoucsPos2() const;
     /// Moves the focus by a drag on the screen.
     void OnMove(float dx, float dy);
@@ -100,6 +102,7 @@ private:
     bool m_isRolled = false;
     float m_rollDegree = 0;
     float m_focusOffsetDistance = 0;
+    Vector2 m_focused;             // centimetres, without the offset
     Vector3 m_target, m_direction; // metres, z up
 
     Area m_limit, m_lock;

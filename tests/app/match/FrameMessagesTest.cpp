@@ -4,6 +4,7 @@
 #include "base/flow/CoroutineMgr.h"
 #include "base/text/Ids.h"
 #include "core/resources/GameResource.h"
+#include "devtools/tour/Sight.h"
 #include "feed/link/DllInterfaceMgr.h"
 #include "host/system/Input.h"
 #include "hud/minimap/FeMapFow.h"
@@ -14,6 +15,7 @@
 #include "hud/status/HUDPanel.h"
 #include "hud/status/UIHeroGroupDialogPanel.h"
 #include "hud/status/UIWidgetPanel.h"
+#include "match/camera/FeGamera.h"
 #include "script/CallLuaFunctions.h"
 #include "tests/support/RunningMatch.h"
 #include "ui/windows/UIManager.h"
@@ -151,6 +153,26 @@ TEST_F(FrameMessagesTest, TheCastBarPassesOverShortCastsAndEndsWithItsOwn)
     EXPECT_TRUE(bar.IsShow);
     Send({.eWindowType = BWT_SPELL_CAST, .iSkillID = skill, .bRemove = true});
     EXPECT_FALSE(bar.IsShow);
+}
+
+TEST_F(FrameMessagesTest, TheViewOfACastAcrossTheMapGoesThereAndBack)
+{
+    FeGamera& camera = FeGamera::Instance();
+    Begin();
+    camera.SetCameraParamFormTable(false, 0, 0, 0, 0, 1, 2, 3, 0, 0, 0); // it looks past its point
+    camera.SetFoucsPos(8000, 7000);
+    Send({.eWindowType = BWT_SPELL_CAST,
+          .iSkillID = static_cast<int>(String2ID("H101")),
+          .iRemoveTime = In(9000),
+          .iValue1 = 1,
+          .fValue1 = 9000,
+          .fValue2 = 6000});
+    match.RunFrames(2);
+    for (const float x : {9000, 8000, 9000}) {
+        match.TapAt(sight::TouchPoint("SkillCastBar/ViewChange").value());
+        match.RunFrames(2);
+        EXPECT_EQ(camera.GetFocusedPoint().x, x);
+    }
 }
 
 TEST_F(FrameMessagesTest, HeroesGreetShopsAreNamedAndUnitsTalk)

@@ -183,11 +183,13 @@ TEST(Casts, TheCameraGoesToTheSideOfAFarAim)
     EXPECT_EQ(GetCastCameraFocusPos({}, {-1500, 0}), (Vector2{-600, 0}));
 }
 
+/// The camera looks past the point on which it is focused.
 class MapScene : public ControlledScene
 {
 public:
     MapScene()
     {
+        FeGamera::Instance().SetCameraParamFormTable(false, 0, 0, 0, 0, 1, 2, 3, 0, 0, 0);
         ControlsServices::Instance().minimap = {[this] { return isOpen; }, [this] { return isOpen = true; },
                                                 [this] { isOpen = false; }};
         m_events.Add(events::UI_UpdateSkillButtonTowerDefense, [this](const UIEvent&) { ++cancels; });
@@ -220,6 +222,7 @@ TEST(MapCasts, TheMapStaysOpenUntilAPlaceInReachIsTapped)
     EXPECT_EQ(scene.TapMap({3100, 0}), "");
     EXPECT_TRUE(scene.isOpen);
     EXPECT_EQ(Mark(E_CIRCLE_RANGE).color(), kTargetInvalidColor);
+    EXPECT_FLOAT_EQ(Mark(E_CIRCLE_RANGE).GetPosition().x, (MapScene::kMiddle.x + 3100) / 100);
     EXPECT_EQ(scene.TapMap({2000, 1000}), "at 200 100");
     EXPECT_FALSE(scene.isOpen || ShowsAnyMark());
     EXPECT_EQ(scene.cancels, 0);
@@ -238,6 +241,24 @@ TEST(MapCasts, TheMapStaysOpenUntilAPlaceInReachIsTapped)
     scene.Operates().CurrentRaceOperate()->Reset();
     EXPECT_FALSE(camera.HasCommand(CameraPriority::BindPosition));
     EXPECT_EQ(camera.GetCurrentX(), MapScene::kMiddle.x) << "it is back at the dead hero";
+}
+
+TEST(MapCasts, TheAimAndTheCameraRestWithTheStick)
+{
+    MapScene scene;
+    GeRaceCamera& camera = GeRaceCamera::Instance();
+    scene.Hold("H504", 2000, 300);
+    scene.skill->fValueG = {};
+    scene.Rule("T001").uiSkillTargetPosType = TARGETSELECTION_SKILLTARGETPOSTYPE_CAMERAMOVE;
+    camera.SetEngineCamera(MapScene::kMiddle.x, MapScene::kMiddle.y);
+    scene.Press();
+    for (int frame = 0; frame < 10; ++frame) {
+        scene.Drag(0, 0);
+        camera.UpdateRaceCamara(MapScene::kFrame);
+    }
+    EXPECT_EQ(camera.GetCurrentX(), MapScene::kMiddle.x);
+    scene.Drag(0, 0.5f);
+    EXPECT_EQ(scene.Release(), "at 100 0");
 }
 
 TEST(MapCasts, ASecondTapSendsATeleportHome)

@@ -77,6 +77,9 @@ TEST_F(CameraTest, TurnsItsOffsetWithTheRoll)
         camera.SetRollDegree(roll);
         camera.SetFoucsPos(0, 0);
         EXPECT_TRUE(LooksAt(x, y)) << roll;
+        const Vector3 focused = camera.GetFocusedPoint();
+        camera.SetFoucsPos(focused.x, focused.y);
+        EXPECT_TRUE(LooksAt(x, y)) << roll;
     }
 }
 
