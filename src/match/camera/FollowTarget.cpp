@@ -12,6 +12,7 @@ void FollowTarget::SetTarget(int unit, float height)
     m_isFollowing = true;
     SetEnabled(static_cast<bool>(m_target));
     if (!m_target) return;
+    m_lastPos = {};
     m_localY = height - m_target->GetZ() / 100;
     m_checksVisible = m_target->GetCamp() != RaceData().GetSelfCamp();
 }

@@ -111,6 +111,18 @@ TEST_F(Components, AFollowerStaysWhereItsUnitWentIntoTheFog)
     }
 }
 
+TEST_F(Components, AFollowerThatIsUsedAgainGoesToItsUnitThoughThatStands)
+{
+    const GeUnit& unit = Add(2, "U102", 1);
+    host::Node& follower = host::Node::Create("Follower");
+    for (const float height : {3.0f, 5.0f}) {
+        follower.SetPosition({});
+        follower.GetOrAdd<FollowTarget>().SetTarget(2, height);
+        Run();
+        EXPECT_LT(Distance(follower.Position(), {unit.GetX() / 100, height, unit.GetY() / 100}), 0.01f);
+    }
+}
+
 TEST_F(Components, AHerosCorpseFades)
 {
     Clock::time = 30 * 86400; // a client that has run for a month
