@@ -32,6 +32,7 @@ bool StartNotice(int actor, const BeShareEffectData& data)
         mark->SetSector_Outside(data.fTarX, y, y, 0);
         break;
     }
+    mark->OnFrame(); // a model from the pool still shows its old size
     return true;
 }
 

@@ -186,6 +186,14 @@ TEST_F(Effect, AWarningFillsUpToItsEdgeInItsTime)
     const DrawSectorSolid& fan = *warn(BET_NOTICE_SECTOR, 90).Find("Inside")->Get<DrawSectorSolid>();
     EXPECT_EQ(fan.angle, 90);
     EXPECT_NEAR(fan.radius, 2, 0.4f);
+
+    Effects().DoDelEffectByID(BET_NOTICE_CIRCLE);
+    BeShareEffectData again = At(1, kFirstNotice);
+    again.iChangeFlag |= BECF_ACTIONTIME;
+    again.eRace = BET_NOTICE_CIRCLE, again.fTarX = 200, again.fTarY = 400, again.iActionTime = 1000;
+    const int pooled = Effects().DoAddEffect(again)->GetEngineID();
+    UpdateViews(); // before the model's own first frame
+    EXPECT_NEAR(ValueOf(need(Actors::GetActor(pooled), "the same model"), "Inside", "_radius"), 2, 0.2f);
     EXPECT_EQ(Errors(), "");
 }
 
