@@ -58,8 +58,9 @@ void EffectRecord::ApplyCommon()
     if (Has(BECF_ATTACH))
         m_effect.m_attachNode = m_effect.m_tarAttachNode = GeShareFunc::GetAttachName(m_record.eAttach);
     if (Has(BECF_TARATTACH)) m_effect.m_tarAttachNode = GeShareFunc::GetAttachName(m_record.eTarAttach);
-    Store(BECF_BACKPOS, &Record::fBackX, &Record::fBackY, &Record::iWaitTime);
+    Store(BECF_BACKPOS, &Record::iWaitTime);
     Store(BECF_BACKUNITID, &Record::iBackUnitID);
+    if (!Has(BECF_BACKUNITID)) Store(BECF_BACKPOS, &Record::fBackX, &Record::fBackY);
     Store(BECF_SCALE, &Record::fScale);
     m_effect.m_attachScale |= Has(BECF_SCALE);
     if (Has(BECF_OWNERID)) ChangeOwner();
@@ -194,6 +195,7 @@ void EffectRecord::ChangePosition()
               &Record::fCtrlPosX2, &Record::fCtrlPosY2, &Record::fCtrlPosZ2);
         m_flight.SetTarget(target);
         m_flight.targetHeight = m_record.fTarZ;
+        if (m_isNew) m_data.fBackX = position.x, m_data.fBackY = position.y; // until its catcher is seen
     }
     m_flight.SetPosition(position);
     m_flight.startHeight = m_data.fPosZ;

@@ -212,11 +212,12 @@ FlightPose FlyStraight(Flight& flight, const FlightStep& step, bool followsGroun
 
 FlightPose FlyAndReturn(Flight& flight, const FlightStep& step, std::optional<Vector2> catcher)
 {
+    if (catcher) flight.data.fBackX = catcher->x, flight.data.fBackY = catcher->y;
     const Vector2 returnPoint{flight.data.fBackX, flight.data.fBackY};
     auto& back = flight.back;
     FlightPose pose;
     if (!back.isWaiting) {
-        if (back.isReturning) flight.SetTarget(catcher.value_or(returnPoint));
+        if (back.isReturning) flight.SetTarget(returnPoint);
         pose = FlyStraight(flight, step, false);
     }
     if (flight.isOver && !back.isReturning) {

@@ -87,7 +87,7 @@ struct CurveTarget
 
 FlightPose CircleTarget(Flight& flight);
 FlightPose FlyStraight(Flight& flight, const FlightStep& step, bool followsGround);
-/// The missile comes back to the catcher, or to its return point when there is no catcher.
+/// The missile comes back to its return point, which follows the catcher while there is one.
 FlightPose FlyAndReturn(Flight& flight, const FlightStep& step, std::optional<Vector2> catcher);
 /// The missile flies to its target, at its speed or within its flight time; some fly on an arc.
 FlightPose FlyCast(Flight& flight, const FlightStep& step);

@@ -167,6 +167,20 @@ TEST_F(Effect, AThrowAtAPointFliesInAnArc)
     EXPECT_NEAR(PlaceOf(stone.GetEngineID()).z, 200 + 495, 20);
 }
 
+TEST_F(Effect, AMissileReturnsToItsStartWhenItsCatcherWasNeverSeen)
+{
+    BeShareEffectData record = At(1, kCostly);
+    record.iChangeFlag |= BECF_BACKUNITID | BECF_BACKPOS | BECF_MOVESPEED;
+    record.eRace = BET_LINE_TRACE_BACK, record.iBackUnitID = 99, record.fMoveSpeed = 1000;
+    record.fTarX = kMiddle.x + 500, record.fTarY = kMiddle.y;
+    const GeEffect& missile = need(Effects().DoAddEffect(record), "missile");
+    Run(700);
+    record.iChangeFlag = BECF_BACKUNITID | BECF_BACKPOS;
+    Effects().UpdateEffectData(record);
+    Run(600);
+    EXPECT_LT(Distance(OnGround(missile.GetEffectPos()), kMiddle), 6);
+}
+
 TEST_F(Effect, AWarningFillsUpToItsEdgeInItsTime)
 {
     const auto warn = [this](BeEffectRace kind, float x) -> const host::Node& {

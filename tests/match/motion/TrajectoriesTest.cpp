@@ -38,13 +38,13 @@ TEST(Trajectories, AStraightMissileSlopesOrFollowsTheGroundAndEndsFiveCentimetre
     EXPECT_TRUE(flight.isOver);
 }
 
-TEST(Trajectories, AReturningMissileWaitsAndHomesOnItsCatcher)
+TEST(Trajectories, AReturningMissileWaitsAndHomesOnItsCatcherEvenIfHeIsGone)
 {
     Flight flight = Missile(200);
     flight.data.iWaitTime = 300;
     int frames = 0;
     for (; !flight.isOver && frames < 100; ++frames)
-        FlyAndReturn(flight, {100}, Vector2{300, 400});
+        FlyAndReturn(flight, {100}, frames < 8 ? std::optional(Vector2{300, 400}) : std::nullopt);
     EXPECT_EQ(frames, 2 + 5 + 3 + 1) << "out, waiting, back, arrival";
     EXPECT_LT(Distance(flight.Position(), Vector2{300, 400}), 0.1f);
 }
