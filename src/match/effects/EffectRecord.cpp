@@ -269,13 +269,15 @@ void EffectRecord::SpaceInOrbit()
     m_data.fCycleAngel = last + kFullTurn / static_cast<float>(m_data.iMaxAttachNum);
 }
 
-/// Lets a missile bounce: it starts again from its current position.
+/// Lets a missile bounce: it starts again from its current position, or from where its curve has shown it.
 void EffectRecord::Bump()
 {
     if (std::exchange(m_data.iBumpCount, m_record.iBumpCount) == m_record.iBumpCount) return;
+    if (m_data.eRace == BET_CURVE_TRACE_MID && !Has(BECF_POS)) m_flight.SetPosition(m_flight.curve.lastShown);
     m_flight.isOver = false;
     m_flight.shownStart = {};
     m_flight.start = AtHeight(m_flight.Position(), m_flight.startHeight);
+    m_flight.startTime = MatchTime();
 }
 
 void EffectRecord::Derive()
@@ -283,13 +285,17 @@ void EffectRecord::Derive()
     if (m_data.eRace == BET_CAST_TRACE || m_data.eRace == BET_CAST_TRACE_COLLISION) {
         if (const GeUnit* target = FindUnit(m_data.iTarUnitID))
             m_flight.targetHeight = target->Body.GetAttachPos(m_effect.m_tarAttachNode).z;
-        m_flight.arc = ArcOver(m_flight.firstDistance, m_data.fMissileArc);
+        const float wholeWay =
+            m_isNew ? m_flight.firstDistance : Distance(OnGround(m_flight.start), m_flight.Target());
+        m_flight.arc = ArcOver(wholeWay, m_data.fMissileArc);
     } else if (m_data.eRace == BET_CURVE_TRACE_MID) {
         const bool hasShownStart = m_flight.shownStart.x != 0 && m_flight.shownStart.y != 0;
-        m_flight.curve.lastShown = hasShownStart ? m_flight.shownStart : m_flight.Position();
-        if (m_isNew) m_flight.shownStart = m_flight.Position();
-        m_flight.SetPosition(m_flight.shownStart);
+        if (m_isNew || !hasShownStart) {
+            m_flight.curve.lastShown = hasShownStart ? m_flight.shownStart : m_flight.Position();
+            m_flight.shownStart = m_flight.Position();
+        }
     }
+    m_flight.isCurveLaid = false; // the record may have changed the way or the arc
     if (m_flight.startHeight == 0) m_flight.startHeight = GroundHeight(m_flight.Position());
 
     const int actor = m_effect.m_engineEffect;

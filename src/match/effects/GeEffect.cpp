@@ -43,7 +43,7 @@ bool GeEffect::AddNewEffect(const BeShareEffectData& record)
     FeActorManager::SetBehavior(m_engineEffect, GeShareFunc::GetActionName(BAN_stand), 0, 1, 0.2f, true,
                                 true);
     m_flight.start = AtHeight(m_flight.Position(), m_flight.startHeight);
-    m_flight.createTime = MatchTime();
+    m_flight.createTime = m_flight.startTime = MatchTime();
     ShowOnMinimap();
     return true;
 }

@@ -81,14 +81,15 @@ float ArcHeight(Flight& flight, int now, float wholeWay)
 {
     const BeShareEffectData& data = flight.data;
     const bool isTimed = data.iTarUnitID != 0 && data.iMoveTime != 0;
-    const float end = isTimed ? static_cast<float>(data.iMoveTime) : wholeWay;
+    const int flightTime = flight.createTime + data.iMoveTime - flight.startTime;
+    const float end = isTimed ? static_cast<float>(flightTime) : wholeWay;
     if (data.iTarUnitID != 0) {
         ExpireCurve(flight, now);
-        const float middle = isTimed ? static_cast<float>(data.iMoveTime / 2) : wholeWay / 2;
+        const float middle = isTimed ? static_cast<float>(flightTime / 2) : wholeWay / 2;
         if (!std::exchange(flight.isCurveLaid, true))
             flight.arc = ArcThrough(middle, wholeWay * std::tan(data.fMissileArc) / 2, end);
     }
-    const float done = isTimed ? std::min(static_cast<float>(now - flight.createTime), end)
+    const float done = isTimed ? std::min(static_cast<float>(now - flight.startTime), end)
                                : Distance(OnGround(flight.start), flight.Position());
     return flight.start.z + ratio(done, end) * (flight.targetHeight - flight.start.z) +
            HeightAt(flight.arc, done);

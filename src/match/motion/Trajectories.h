@@ -19,6 +19,7 @@ struct Flight
 {
     BeShareEffectData data{.eCurveStyle = BECS_LEFTBIG, .eCurveType = BECT_CURVELEFT};
     int createTime = 0;
+    int startTime = 0; // of its creation or its last bounce
     bool isOver = false;
     bool hasNewWay = false; // a record has moved the effect or its target
 

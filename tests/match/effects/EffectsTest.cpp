@@ -165,6 +165,47 @@ TEST_F(Effect, AThrowAtAPointFliesInAnArc)
     const GeEffect& stone = need(Effects().DoAddEffect(record), "stone");
     Run(15 * kFrame); // half of its way
     EXPECT_NEAR(PlaceOf(stone.GetEngineID()).z, 200 + 495, 20);
+
+    Run(16 * kFrame);
+    record.iChangeFlag = BECF_POS | BECF_BUMPCOUNT;
+    record.iBumpCount = 1;
+    record.fPosX = kMiddle.x + 990, record.fTarX = kMiddle.x + 1320, record.fTarZ = 100;
+    Effects().UpdateEffectData(record);
+    Run(5 * kFrame);
+    EXPECT_NEAR(PlaceOf(stone.GetEngineID()).z, 100 + 165, 20) << "half of the way after a bounce";
+}
+
+TEST_F(Effect, AMissileFliesOnAfterARecordAndABounce)
+{
+    Add(2, "U101", 2, {600, 0});
+    const GeUnit& next = Add(3, "U101", 2, {600, -900});
+    for (const auto [kind, bounceAfter] : {std::pair(BET_CAST_TRACE, 600), {BET_CURVE_TRACE_MID, 300}}) {
+        BeShareEffectData record = At(1, kCostly);
+        record.iChangeFlag |=
+            BECF_TARUNITID | BECF_MOVESPEED | BECF_MOVETIME | BECF_MISSILEARC | BECF_CURVESTYLE;
+        record.eRace = kind, record.eCurveStyle = BECS_MIDBIG, record.iTarUnitID = 2;
+        record.fMoveSpeed = 400, record.iMoveTime = 1500, record.fMissileArc = 0.8f;
+        const int actor = Effects().DoAddEffect(record)->GetEngineID();
+        Run(3 * kFrame); // until its model is there
+        Vector3 place = PlaceOf(actor);
+        const auto fly = [&](int milliseconds) {
+            for (const int end = time + milliseconds; time < end; place = PlaceOf(actor)) {
+                Run();
+                ASSERT_LT(Distance(place, PlaceOf(actor)), 45) << kind << " at " << time;
+            }
+        };
+        fly(1000);
+        Effects().UpdateEffectData({.iChangeFlag = BECF_FACE, .iEffectLogicID = 1, .eRace = kind});
+        fly(bounceAfter);
+        BeShareEffectData bounce{.iChangeFlag = BECF_BUMPCOUNT | BECF_TARUNITID | BECF_MOVETIME,
+                                 .iEffectLogicID = 1,
+                                 .eRace = kind};
+        bounce.iTarUnitID = 3, bounce.iMoveTime = 4000, bounce.iBumpCount = 1;
+        Effects().UpdateEffectData(bounce);
+        fly(2500);
+        EXPECT_LT(Distance(OnGround(place), next.GetPosition()), 50) << kind;
+        Effects().DoDelEffectByID(1);
+    }
 }
 
 TEST_F(Effect, AMissileReturnsToItsStartWhenItsCatcherWasNeverSeen)
