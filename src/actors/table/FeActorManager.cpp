@@ -110,19 +110,13 @@ bool IsSeenThroughFog(const ActorParameter& slot)
                                                    RaceData().GetSelfCamp());
 }
 
-/// The renderers of an actor, hidden or not, without its simple shadow.
-std::vector<host::Renderer*> RenderersOf(const host::Node& object)
-{
-    auto renderers = object.GetAllInChildren<host::Renderer>(true);
-    std::erase_if(renderers,
-                  [](const host::Renderer* each) { return each->Owner().Name() == Play::kBlobShadow; });
-    return renderers;
-}
+/// Whether it is the simple shadow under an actor, whose material all of these share.
+bool IsSimpleShadow(const host::Renderer& renderer) { return renderer.Owner().Name() == Play::kBlobShadow; }
 
 void SetMeshMaterials(const host::Node& object, const std::shared_ptr<host::Material>& material)
 {
-    for (host::Renderer* renderer : RenderersOf(object))
-        if (IsMeshRenderer(*renderer)) renderer->SetSharedMaterial(material);
+    for (host::Renderer* renderer : object.GetAllInChildren<host::Renderer>(true))
+        if (IsMeshRenderer(*renderer) && !IsSimpleShadow(*renderer)) renderer->SetSharedMaterial(material);
 }
 
 } // namespace
@@ -475,8 +469,9 @@ void FeActorManager::SetActorColor(int actor, Color color)
             Q7Debug::LogErrorFormat("[SetActorColor Error] {0}({1}) is deleted", slot->strName, actor);
         return;
     }
-    for (const host::Renderer* renderer : RenderersOf(*slot->obj))
-        if (const auto material = renderer->SharedMaterial()) material->SetColor(color);
+    for (const host::Renderer* renderer : slot->obj->GetAllInChildren<host::Renderer>())
+        if (const auto material = renderer->SharedMaterial(); material && !IsSimpleShadow(*renderer))
+            material->SetColor(color);
 }
 
 void FeActorManager::ChangeMaterial(int actor, std::string_view path)

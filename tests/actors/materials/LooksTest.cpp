@@ -134,6 +134,18 @@ TEST_F(LooksTest, TheShadowKeepsItsMaterial)
     EXPECT_NE(ObjectOf(actor).Child(0).Get<host::Renderer>()->SharedMaterial(), Actors::GetMaterial("Gold"));
 }
 
+TEST_F(LooksTest, AColorLeavesTheMaterialsOfHiddenEffectsAlone)
+{
+    files["Spark.material"] = "shader = Unlit";
+    files["Caster.node"] =
+        "node a { MeshRenderer { materials = Plain }\nPlay {}\nnode Spell { active = false, "
+        "MeshRenderer { materials = Spark } } }";
+    const int actor = Add("Caster");
+    Actors::SetActorColor(actor, kRed);
+    EXPECT_EQ(MaterialOf(actor).GetColor(), kRed);
+    EXPECT_EQ(ObjectOf(actor).Find("Spell")->Get<host::Renderer>()->SharedMaterial()->GetColor(), Color());
+}
+
 TEST_F(LooksTest, TheLastMaterialIsAppliedWhenItAndTheModelAreThereAndStaysWithItsActor)
 {
     files["Gold.material"] = files["Iron.material"] = "shader = Unlit";
