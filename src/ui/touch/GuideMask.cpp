@@ -86,7 +86,9 @@ void GuideMask::OnPointerUp(host::PointerEvent& event) { PassOn<PointerUpHandler
 
 void GuideMask::OnPointerClick(host::PointerEvent& event)
 {
-    if (PassOn<PointerClickHandler>(event)) onTargetTouch();
+    // The target may have changed under the finger.
+    const bool pressedAnother = event.pressed != &Owner() && m_target && event.pressed != &m_target->Owner();
+    if (!pressedAnother && PassOn<PointerClickHandler>(event)) onTargetTouch();
 }
 
 void GuideMaskButton::Describe(host::ComponentType& type)

@@ -116,9 +116,13 @@ TEST_F(TouchTest, AGuideMaskPassesOnOnlyWhatHitsItsTargetAndItsRelease)
     EventTriggerListener::Get(target).onUp = Note<host::PointerEvent>("let go ");
     Press(kMiddle + Vector2{200, 0});
     Release(kMiddle);
+    Press(kMiddle + Vector2{200, 0});
+    mask.SetTarget(button.GetRect());
+    Release(kMiddle);
+    mask.SetTarget(target.GetRect());
     mask.IsRaycast = false;
     Tap(target);
-    EXPECT_EQ(Heard(), "target guide guide let go ");
+    EXPECT_EQ(Heard(), "target guide guide let go let go ");
 }
 
 TEST_F(TouchTest, TheSpotlightClosesInPulsesAndGoes)
