@@ -520,7 +520,10 @@ TEST_F(InTheTown, FixedEquipmentStaysAndASkinOverrulesItsHero)
         assert(me:GetWeaponTypeID() == 0 and me:GetWingOrRiderTypeID() == id("W401"))
 
         ManualTableMgr.Get():GetTable(id("U101")).iDeafultEquip[0] = 1502
-        local armed = Stranger()
+        armed = Stranger()
+    )");
+    RunFrames(5);
+    RunScript(R"(
         local weapon = armed:GetWeaponActor()
         armed:ChangeWeapon(0, nil)
         assert(weapon and armed:GetWeaponActor() == weapon, "without its default weapon, or with a new one")
