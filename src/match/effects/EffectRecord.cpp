@@ -269,11 +269,15 @@ void EffectRecord::SpaceInOrbit()
     m_data.fCycleAngel = last + kFullTurn / static_cast<float>(m_data.iMaxAttachNum);
 }
 
-/// Lets a missile bounce: it starts again from its current position, or from where its curve has shown it.
+/// Lets a missile bounce: it starts again from its current position, which is where it is seen unless the
+/// record has another.
 void EffectRecord::Bump()
 {
     if (std::exchange(m_data.iBumpCount, m_record.iBumpCount) == m_record.iBumpCount) return;
-    if (m_data.eRace == BET_CURVE_TRACE_MID && !Has(BECF_POS)) m_flight.SetPosition(m_flight.curve.lastShown);
+    if (!Has(BECF_POS)) {
+        if (m_data.eRace == BET_CURVE_TRACE_MID) m_flight.SetPosition(m_flight.curve.lastShown);
+        if (m_flight.shownHeight != 0) m_flight.startHeight = m_flight.shownHeight;
+    }
     m_flight.isOver = false;
     m_flight.shownStart = {};
     m_flight.start = AtHeight(m_flight.Position(), m_flight.startHeight);
@@ -301,7 +305,8 @@ void EffectRecord::Derive()
     const int actor = m_effect.m_engineEffect;
     FeActorManager::SetPos(actor, m_effect.GetEffectPos());
     FeActorManager::SetScale(actor, m_data.fScale);
-    FeActorManager::SetFace(actor, m_data.fFace);
+    const bool turnsWithCurve = m_data.eRace == BET_CURVE_TRACE_MID && !m_isNew && !Has(BECF_FACE);
+    if (!turnsWithCurve) FeActorManager::SetFace(actor, m_data.fFace);
 }
 
 } // namespace zolt

@@ -152,8 +152,9 @@ Vector2 PointOnCurve(Flight& flight, float distanceLeft)
         flight.isCurveLaid = false;
         flight.curve.divisor *= 2;
     }
-    const int done = toInt(std::abs(ratio((length - distanceLeft) * kCurveSamples, length))) % kCurveSamples;
-    const int sample = done != 0 ? done : kCurveSamples - 1;
+    const int done = toInt(std::abs(ratio((length - distanceLeft) * kCurveSamples, length)));
+    const bool isAtEnd = done != 0 && done % kCurveSamples == 0;
+    const int sample = isAtEnd ? kCurveSamples - 1 : done % kCurveSamples;
     return GetPointOnBezier(flight.curve.points, static_cast<float>(sample + 1) / (kCurveSamples - 1));
 }
 

@@ -179,12 +179,12 @@ TEST_F(Effect, AMissileFliesOnAfterARecordAndABounce)
 {
     Add(2, "U101", 2, {600, 0});
     const GeUnit& next = Add(3, "U101", 2, {600, -900});
-    for (const auto [kind, bounceAfter] : {std::pair(BET_CAST_TRACE, 600), {BET_CURVE_TRACE_MID, 300}}) {
+    for (const auto [kind, bounceAfter] : {std::pair(BET_CAST_TRACE, 100), {BET_CURVE_TRACE_MID, 2000}}) {
         BeShareEffectData record = At(1, kCostly);
         record.iChangeFlag |=
             BECF_TARUNITID | BECF_MOVESPEED | BECF_MOVETIME | BECF_MISSILEARC | BECF_CURVESTYLE;
         record.eRace = kind, record.eCurveStyle = BECS_MIDBIG, record.iTarUnitID = 2;
-        record.fMoveSpeed = 400, record.iMoveTime = 1500, record.fMissileArc = 0.8f;
+        record.fMoveSpeed = 150, record.iMoveTime = 1500, record.fMissileArc = 0.8f;
         const int actor = Effects().DoAddEffect(record)->GetEngineID();
         Run(3 * kFrame); // until its model is there
         Vector3 place = PlaceOf(actor);
@@ -194,15 +194,20 @@ TEST_F(Effect, AMissileFliesOnAfterARecordAndABounce)
                 ASSERT_LT(Distance(place, PlaceOf(actor)), 45) << kind << " at " << time;
             }
         };
-        fly(1000);
-        Effects().UpdateEffectData({.iChangeFlag = BECF_FACE, .iEffectLogicID = 1, .eRace = kind});
+        fly(500);
+        for (int frame = 0; frame < 10; ++frame) {
+            const Vector3 ahead = Actors::GetActor(actor)->Forward();
+            Effects().UpdateEffectData({.iChangeFlag = BECF_CAMP, .iEffectLogicID = 1, .eRace = kind});
+            fly(kFrame);
+            EXPECT_LT(Distance(ahead, Actors::GetActor(actor)->Forward()), 0.2f) << kind;
+        }
         fly(bounceAfter);
         BeShareEffectData bounce{.iChangeFlag = BECF_BUMPCOUNT | BECF_TARUNITID | BECF_MOVETIME,
                                  .iEffectLogicID = 1,
                                  .eRace = kind};
         bounce.iTarUnitID = 3, bounce.iMoveTime = 4000, bounce.iBumpCount = 1;
         Effects().UpdateEffectData(bounce);
-        fly(2500);
+        fly(7000);
         EXPECT_LT(Distance(OnGround(place), next.GetPosition()), 50) << kind;
         Effects().DoDelEffectByID(1);
     }
