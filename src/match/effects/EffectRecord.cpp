@@ -282,6 +282,8 @@ void EffectRecord::Bump()
     m_flight.shownStart = {};
     m_flight.start = AtHeight(m_flight.Position(), m_flight.startHeight);
     m_flight.startTime = MatchTime();
+    if (!Has(BECF_MOVETIME)) m_flight.createTime = m_flight.startTime; // as long a flight again
+    m_flight.firstDistance = Distance(m_flight.Position(), m_flight.Target());
 }
 
 void EffectRecord::Derive()

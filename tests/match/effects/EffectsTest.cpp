@@ -177,14 +177,16 @@ TEST_F(Effect, AThrowAtAPointFliesInAnArc)
 
 TEST_F(Effect, AMissileFliesOnAfterARecordAndABounce)
 {
-    Add(2, "U101", 2, {600, 0});
-    const GeUnit& next = Add(3, "U101", 2, {600, -900});
-    for (const auto [kind, bounceAfter] : {std::pair(BET_CAST_TRACE, 100), {BET_CURVE_TRACE_MID, 2000}}) {
+    Add(2, "U101", 2, {1500, 0});
+    const GeUnit& next = Add(3, "B001", 2, {600, 800}); // a tower, to whose chest it rises
+    Run(100);
+    for (const auto [kind, bounceAfter] : {std::pair(BET_CAST_TRACE, 3500), {BET_CURVE_TRACE_MID, 2000}}) {
         BeShareEffectData record = At(1, kCostly);
         record.iChangeFlag |=
-            BECF_TARUNITID | BECF_MOVESPEED | BECF_MOVETIME | BECF_MISSILEARC | BECF_CURVESTYLE;
+            BECF_ATTACH | BECF_TARUNITID | BECF_MOVESPEED | BECF_MOVETIME | BECF_MISSILEARC | BECF_CURVESTYLE;
         record.eRace = kind, record.eCurveStyle = BECS_MIDBIG, record.iTarUnitID = 2;
-        record.fMoveSpeed = 150, record.iMoveTime = 1500, record.fMissileArc = 0.8f;
+        record.eAttach = BAP_ChestRef;
+        record.fMoveSpeed = 150, record.iMoveTime = 4000, record.fMissileArc = 0.8f;
         const int actor = Effects().DoAddEffect(record)->GetEngineID();
         Run(3 * kFrame); // until its model is there
         Vector3 place = PlaceOf(actor);
@@ -202,10 +204,9 @@ TEST_F(Effect, AMissileFliesOnAfterARecordAndABounce)
             EXPECT_LT(Distance(ahead, Actors::GetActor(actor)->Forward()), 0.2f) << kind;
         }
         fly(bounceAfter);
-        BeShareEffectData bounce{.iChangeFlag = BECF_BUMPCOUNT | BECF_TARUNITID | BECF_MOVETIME,
-                                 .iEffectLogicID = 1,
-                                 .eRace = kind};
-        bounce.iTarUnitID = 3, bounce.iMoveTime = 4000, bounce.iBumpCount = 1;
+        BeShareEffectData bounce{
+            .iChangeFlag = BECF_BUMPCOUNT | BECF_TARUNITID, .iEffectLogicID = 1, .eRace = kind};
+        bounce.iTarUnitID = 3, bounce.iBumpCount = 1;
         Effects().UpdateEffectData(bounce);
         fly(7000);
         EXPECT_LT(Distance(OnGround(place), next.GetPosition()), 50) << kind;
