@@ -106,14 +106,16 @@ GeUnitBuffer* UnitBuffs::FindKnown(const GeUnitBuffer& buff)
 void UnitBuffs::PlaySounds(const BufferTable& row, const RowArray<int32_t>& style, bool isRefreshed) const
 {
     GeFModAudioManager& audio = GeFModAudioManager::Instance();
+    host::Node* body = FeActorManager::GetActor(m_unit->Body.GetOrgActor());
     const auto play = [&](int sound, bool isOneShot) {
         audio.PlaySound(static_cast<uint32_t>(sound), m_unit->GetX(), m_unit->GetY(), m_unit->GetID(),
-                        isOneShot, FeActorManager::GetActor(m_unit->Body.GetOrgActor()));
+                        isOneShot, body);
     };
     if (row.iVoice > 0 || style.At(kSound) > 0) play(row.iVoice, true);
     if (row.iVoiceCycle <= 0 && style.At(kLoopingSound) <= 0) return;
-    // The loop of a refreshed buff may have ended with the same buff of another unit.
-    const bool stillLoops = isRefreshed && audio.IsPlaying(static_cast<uint32_t>(row.iVoiceCycle));
+    // The loop of a refreshed buff may have ended with the same buff of another unit, or stayed on an earlier
+    // body.
+    const bool stillLoops = isRefreshed && audio.IsPlaying(static_cast<uint32_t>(row.iVoiceCycle), body);
     if (!stillLoops) play(row.iVoiceCycle, false);
 }
 

@@ -178,11 +178,12 @@ void GeFModAudioManager::StopSound(uint32_t index, STOP_MODE mode, int fangYanTy
                   [&] { RuntimeManager::Stop(sound.guid, mode, sound.kBankName); });
 }
 
-bool GeFModAudioManager::IsPlaying(uint32_t index)
+bool GeFModAudioManager::IsPlaying(uint32_t index, const host::Node* go)
 {
     if (!m_isInitialized) return false;
     const PlaySoundData& sound = GetPlaySoundData(index);
-    return sound.bValid && RuntimeManager::IsPlaying(sound.guid, sound.kBankName);
+    return sound.bValid &&
+           RuntimeManager::IsPlaying(sound.guid, sound.bAttach ? go : nullptr, sound.kBankName);
 }
 
 int GeFModAudioManager::GetSoundLength(uint32_t index)

@@ -61,8 +61,9 @@ public:
     /// Stops the sound at all places.
     void StopSound(uint32_t index, STOP_MODE mode = STOP_MODE::ALLOWFADEOUT,
                    int fangYanType = kChosenDialect);
-    /// Whether the sound plays anywhere, or will when its bank has loaded.
-    bool IsPlaying(uint32_t index);
+    /// Whether the sound plays on the node, or will when its bank has loaded. One that follows no node counts
+    /// wherever it plays.
+    bool IsPlaying(uint32_t index, const host::Node* go);
     /// Milliseconds; 0 for a sound that is missing, endless or in a bank that isn't loaded.
     int GetSoundLength(uint32_t index);
     const PlaySoundData& GetPlaySoundData(uint32_t index, int fangYanType = kChosenDialect);

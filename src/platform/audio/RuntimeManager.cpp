@@ -130,6 +130,14 @@ public:
         return true;
     }
 
+    bool Follows(const EventInstance& instance, const host::Node& node) const
+    {
+        return std::ranges::any_of(attachedInstances, [&](const AttachedInstance& attached) {
+            return attached.number == instance.number && attached.carrier &&
+                   &attached.carrier->Owner() == &node;
+        });
+    }
+
     host::Studio& studio = host::Studio::Instance(); // created first, so that it is destroyed last
     OrderedMap<std::string, LoadedBank> loadedBanks;
     OrderedMap<std::string, LoadingBank> loadingBanks;
@@ -280,13 +288,16 @@ bool RuntimeManager::Stop(EventId guid, STOP_MODE mode, std::string_view bankNam
     return true;
 }
 
-bool RuntimeManager::IsPlaying(EventId guid, std::string_view bankName)
+bool RuntimeManager::IsPlaying(EventId guid, const host::Node* go, std::string_view bankName)
 {
     Runtime& runtime = Runtime::Started();
     if (const LoadingBank* loading = runtime.loadingBanks.Find(bankName))
-        return std::ranges::count(loading->heldPlays, guid, &PlayRequest::guid) > 0;
+        return std::ranges::any_of(loading->heldPlays, [&](const PlayRequest& play) {
+            return play.guid == guid && play.gameObject.Get() == go;
+        });
     return std::ranges::any_of(runtime.studio.Instances(), [&](const EventInstance& instance) {
-        return instance.id == guid && instance.state == EventInstance::State::Playing;
+        if (instance.id != guid || instance.state != EventInstance::State::Playing) return false;
+        return !go || !instance.event->is3D || runtime.Follows(instance, *go);
     });
 }
 

@@ -56,8 +56,9 @@ public:
     static bool Play(host::EventId guid, host::Node& go, bool playOneshot, float volumeRatio,
                      std::string_view bankName);
     static bool Stop(host::EventId guid, STOP_MODE mode, std::string_view bankName);
-    /// Whether the event plays, or waits for its bank. One that fades out doesn't count.
-    static bool IsPlaying(host::EventId guid, std::string_view bankName);
+    /// Whether the event plays on the node, or anywhere if that is null, or waits for its bank. One that
+    /// fades out doesn't count.
+    static bool IsPlaying(host::EventId guid, const host::Node* go, std::string_view bankName);
 
     static void StopBus(std::string_view path, STOP_MODE mode);
     static void SetPaused(std::string_view path, bool paused);

@@ -182,6 +182,8 @@ TEST_F(AudioTest, ASoundFollowsItsNodeAndTheListenerTheCamera)
     unit.SetPosition({1, 2, 3});
     Settle();
     EXPECT_EQ(Instances("aura").at(0)->position, (Vector3{1, 2, 3}));
+    EXPECT_TRUE(audio.IsPlaying(kAura, &unit));
+    EXPECT_FALSE(audio.IsPlaying(kAura, &host::Node::Create("its next body")));
 
     RuntimeManager::Play(RuntimeManager::PathToGUID("hit"), unit, true, 1, "Race");
     audio.StopSound(kAura);
