@@ -77,17 +77,22 @@ bool GuideMask::PassOn(host::PointerEvent& event)
 
 void GuideMask::OnPointerDown(host::PointerEvent& event)
 {
-    const Ref<host::RectTransform> control = m_target;
-    if (PassOn<PointerDownHandler>(event) && control)
-        event.pressed = &control->Owner(); // it also gets the release, wherever that is
+    const Ref<host::RectTransform> control = m_target; // its handler may set another
+    m_pressed[event.id] = PassOn<PointerDownHandler>(event) ? control : nullptr;
 }
 
-void GuideMask::OnPointerUp(host::PointerEvent& event) { PassOn<PointerUpHandler>(event); }
+void GuideMask::OnPointerUp(host::PointerEvent& event)
+{
+    if (const Ref<host::RectTransform> control = m_pressed[event.id])
+        host::Send<PointerUpHandler>(control->Owner(), event);
+    else
+        PassOn<PointerUpHandler>(event);
+}
 
 void GuideMask::OnPointerClick(host::PointerEvent& event)
 {
-    // The target may have changed under the finger.
-    const bool pressedAnother = event.pressed != &Owner() && m_target && event.pressed != &m_target->Owner();
+    const Ref<host::RectTransform> control = std::exchange(m_pressed[event.id], nullptr);
+    const bool pressedAnother = control && control != m_target;
     if (!pressedAnother && PassOn<PointerClickHandler>(event)) onTargetTouch();
 }
 

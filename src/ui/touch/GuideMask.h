@@ -5,6 +5,7 @@
 #include "host/ui/Image.h"
 #include "ui/touch/EventTriggerListener.h"
 
+#include <map>
 #include <string>
 
 namespace zolt {
@@ -51,6 +52,7 @@ private:
     bool PassOn(host::PointerEvent& event);
 
     Ref<host::RectTransform> m_target;
+    std::map<int, Ref<host::RectTransform>> m_pressed; // by finger; gets the release, wherever that is
 };
 
 /// Passes its pointer events to another node instead of calling the listener's callbacks.

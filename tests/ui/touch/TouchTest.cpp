@@ -112,7 +112,10 @@ TEST_F(TouchTest, AGuideMaskPassesOnOnlyWhatHitsItsTargetAndItsRelease)
     Tap(button);
     Tap(target);
     EventTriggerListener::Get(target).EnableClickEvent(false);
-    Tap(target);
+    EventTriggerListener::Get(rect.Owner()); // takes drags too
+    Press(kMiddle + Vector2{200, 0});
+    Move(kMiddle + Vector2{215, 0});
+    Release(kMiddle + Vector2{215, 0});
     EventTriggerListener::Get(target).onUp = Note<host::PointerEvent>("let go ");
     Press(kMiddle + Vector2{200, 0});
     Release(kMiddle);
