@@ -291,7 +291,7 @@ void EffectRecord::Derive()
     if (m_data.eRace == BET_CAST_TRACE || m_data.eRace == BET_CAST_TRACE_COLLISION) {
         if (const GeUnit* target = FindUnit(m_data.iTarUnitID))
             m_flight.targetHeight = target->Body.GetAttachPos(m_effect.m_tarAttachNode).z;
-        const float wholeWay =
+        const float wholeWay = // a record may have moved the target
             m_isNew ? m_flight.firstDistance : Distance(OnGround(m_flight.start), m_flight.Target());
         m_flight.arc = ArcOver(wholeWay, m_data.fMissileArc);
     } else if (m_data.eRace == BET_CURVE_TRACE_MID) {

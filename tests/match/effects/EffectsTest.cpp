@@ -173,6 +173,13 @@ TEST_F(Effect, AThrowAtAPointFliesInAnArc)
     Effects().UpdateEffectData(record);
     Run(5 * kFrame);
     EXPECT_NEAR(PlaceOf(stone.GetEngineID()).z, 100 + 165, 20) << "half of the way after a bounce";
+
+    record.iChangeFlag = BECF_POS;
+    record.fPosX = kMiddle.x + 1155, record.fTarX = kMiddle.x + 1650;
+    Effects().UpdateEffectData(record);
+    Run(5 * kFrame);
+    EXPECT_NEAR(PlaceOf(stone.GetEngineID()).z, 100 + 330, 20)
+        << "half of the way to a target that has moved";
 }
 
 TEST_F(Effect, AMissileFliesOnAfterARecordAndABounce)
