@@ -121,9 +121,11 @@ void Graphic::RebuildMesh()
     // What has failed half-way is drawn as far as it came.
     guarded(Type().Name().c_str(), [this] {
         FillMesh(m_mesh);
-        for (const auto& component : Owner().Components())
-            if (auto* modifier = dynamic_cast<MeshModifier*>(component.get()))
-                if (modifier->IsActiveAndEnabled()) modifier->ModifyMesh(m_mesh);
+        for (const bool isCopy : {false, true}) // shadows copy what the others have made
+            for (const auto& component : Owner().Components())
+                if (auto* modifier = dynamic_cast<MeshModifier*>(component.get()))
+                    if (modifier->IsActiveAndEnabled() && modifier->CopiesMesh() == isCopy)
+                        modifier->ModifyMesh(m_mesh);
     });
     m_meshBounds = BoundsOf(m_mesh);
 }

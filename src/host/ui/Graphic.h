@@ -89,6 +89,8 @@ class MeshModifier : public UiComponent
 {
 public:
     virtual void ModifyMesh(MeshBuilder& mesh) = 0;
+    /// Whether it adds copies of the whole mesh. Those that do come after the others.
+    virtual bool CopiesMesh() const { return false; }
 
     // Overriding functions must call these.
     void OnEnable() override { TellGraphic(); }

@@ -18,6 +18,7 @@ public:
     void SetDistance(Vector2 distance);
 
     void ModifyMesh(MeshBuilder& mesh) override;
+    bool CopiesMesh() const override { return true; }
 
 protected:
     void AddCopies(MeshBuilder& mesh, std::span<const Vector2> places) const;

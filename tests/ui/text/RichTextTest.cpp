@@ -2,6 +2,7 @@
 
 #include "host/store/Assets.h"
 #include "host/store/Files.h"
+#include "host/ui/Shadow.h"
 #include "tests/host/UiScreen.h"
 #include "ui/text/TextEffects.h"
 #include "ui/text/TextHelpers.h"
@@ -185,6 +186,17 @@ TEST_F(ZQTextTest, LinesBecomeColumnsFromTheRight)
         EXPECT_NEAR(middle.x, cell.x, 0.01);
         EXPECT_NEAR(middle.y, cell.y, 0.01);
     }
+}
+
+TEST_F(ZQTextTest, AShadowGoesWithItsCharacter)
+{
+    host::Text& text = Make<host::Text>("一二", {100, 200});
+    text.Owner().Add<host::Shadow>(); // before what moves the characters, as in a style
+    text.Owner().Add<ZoltTextVertical>();
+    text.Rebuild();
+    const auto& vertices = text.DrawnMesh().vertices;
+    ASSERT_EQ(vertices.size(), 16u);
+    EXPECT_LT(Distance(vertices[8].position, vertices[0].position + Vector3{1, -1, 0}), 0.01);
 }
 
 TEST_F(ZQTextTest, TheTypewriterEndsAlsoOnATextWithoutALastLineFeed)
