@@ -1,6 +1,7 @@
 #include "ui/text/ZoltText.h"
 
 #include "base/text/Ids.h"
+#include "tables/NamedTables.h"
 #include "tables/texts/Localization.h"
 #include "tables/texts/TableTexts.h"
 
@@ -20,7 +21,8 @@ void ZoltText::SetText(std::string_view text)
 
 std::string ZoltText::OnLocalize(std::string_view text) const
 {
-    if (uiLangKey == 0 || uiLangKey == UINT64_MAX) return std::string(text);
+    const bool hasKey = uiLangKey != 0 && uiLangKey != UINT64_MAX;
+    if (!hasKey || !LanguageProgramTableMgr::Get().IsLoaded()) return std::string(text);
     const std::string found = GetTextWithLines(uiLangKey, TextSource::Program);
     const bool isMissing = found.empty() || found == "?" + ULongId2String(uiLangKey) + "?";
     return isMissing ? std::string(text) : found;

@@ -17,7 +17,7 @@ public:
     void SetText(std::string_view text) override;
     /// Sets the text without updating the mesh, so it shows only after the next change.
     void RawSetText(std::string_view text) { StoreText(text); }
-    /// The key's text, or else the given one.
+    /// The key's text. When there is none, or the tables aren't loaded yet, the given one.
     std::string OnLocalize(std::string_view text) const;
 
     void OnCreate() override;

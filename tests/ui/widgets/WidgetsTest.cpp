@@ -1,8 +1,10 @@
 #include "host/draw/MeshRenderer.h"
 #include "tests/host/UiScreen.h"
+#include "tests/support/RecordingLogger.h"
 #include "ui/UIComponents.h"
 #include "ui/helpers/LayoutHelpers.h"
 #include "ui/helpers/RectTransformEx.h"
+#include "ui/text/ZoltText.h"
 #include "ui/widgets/DropdownEx.h"
 #include "ui/widgets/RadarChart.h"
 #include "ui/widgets/Sliders.h"
@@ -106,6 +108,14 @@ TEST_F(WidgetsTest, TextsFollowTheirToggleInBothDirections)
         node.Get<host::Toggle>()->SetOn(isOn);
         EXPECT_EQ(std::pair(greenOf("A") == 0, greenOf("B") == 1), std::pair(isOn, isOn));
     }
+}
+
+TEST_F(WidgetsTest, ALabelWithAKeyShowsItsTemplatesTextWithoutTables)
+{
+    const RecordingLogger log;
+    const host::Node& label = Load("node A { ZoltText { TmpText = stand-in, uiLangKey = 327762982200 } }");
+    EXPECT_EQ(label.Get<ZoltText>()->GetText(), "stand-in");
+    EXPECT_TRUE(log.lines.empty());
 }
 
 TEST_F(WidgetsTest, WhatWasSwitchedWhileHiddenHasItsColours)
