@@ -25,6 +25,12 @@ void Raise(Node& node, int order)
     node.GetOrAdd<Raycaster>();
 }
 
+void ShowSprite(Image& image, const std::shared_ptr<Sprite>& sprite)
+{
+    image.SetSprite(sprite);
+    image.SetEnabled(sprite != nullptr); // without one it would be a white square
+}
+
 /// Creates a touch area that covers the whole screen.
 Node& MakeCurtain(Node& canvas)
 {
@@ -67,7 +73,7 @@ void DropDown::ShowCaption()
     const size_t index = static_cast<size_t>(m_value);
     const Option option = index < m_options.size() ? m_options[index] : Option();
     if (captionText) captionText->SetText(option.text);
-    if (captionImage) captionImage->SetSprite(option.sprite);
+    if (captionImage) ShowSprite(*captionImage, option.sprite);
 }
 
 void DropDown::OnEnable()
@@ -133,7 +139,7 @@ void DropDown::AddItem(const Toggle& itemTemplate, int index)
     Toggle& item = CreateItem(itemTemplate);
     if (auto* text = item.Owner().GetInChildren<TextGraphic>(true)) text->SetText(option.text);
     const Node* icon = item.Owner().Find("Icon");
-    if (Image* image = icon ? icon->Get<Image>() : nullptr) image->SetSprite(option.sprite);
+    if (Image* image = icon ? icon->Get<Image>() : nullptr) ShowSprite(*image, option.sprite);
     item.Set(index == m_value, false);
     item.onValueChanged.Add({this, [this, index](bool) { Choose(index); }});
 }

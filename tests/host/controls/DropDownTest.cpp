@@ -2,6 +2,7 @@
 
 #include "host/controls/Toggle.h"
 #include "host/text/Text.h"
+#include "host/ui/Image.h"
 
 #include "tests/host/UiScreen.h"
 
@@ -13,15 +14,17 @@ class DropDownTest : public UiScreen
 protected:
     DropDownTest()
     {
-        dropDown.SetOptions({{"east", {}}, {"west", {}}, {"north", {}}});
+        dropDown.SetOptions({{"east", {}}, {"west", std::make_shared<Sprite>()}, {"north", {}}});
         dropDown.onValueChanged.Add([this](int value) { chosen.push_back(value); });
     }
 
     std::string Caption() const { return node.Find("Caption")->Get<Text>()->GetText(); }
+    bool HasPicture() const { return node.Find("Picture")->Get<Image>()->IsEnabled(); }
 
     Node& node = Load(R"(node Server { RectTransform { sizeDelta = 100 20 } Graphic {}
-        DropDown { captionText = Caption, listTemplate = List }
+        DropDown { captionText = Caption, captionImage = Picture, listTemplate = List }
         node Caption { RectTransform {} Text { touchable = false } }
+        node Picture { Image { touchable = false } }
         node List { active = false
             RectTransform { sizeDelta = 100 0, anchoredPosition = 0 -60 }
             VerticalLayoutGroup {} SizeFitter { vertical = Preferred }
@@ -36,6 +39,7 @@ protected:
 TEST_F(DropDownTest, AnOptionIsChosenFromTheOpenList)
 {
     EXPECT_EQ(Caption(), "east");
+    EXPECT_FALSE(HasPicture());
     AddBox("cover", canvas, {0, -60}); // the list lies over it all the same
     Tap(node);
     ASSERT_NE(dropDown.List(), nullptr);
@@ -45,6 +49,7 @@ TEST_F(DropDownTest, AnOptionIsChosenFromTheOpenList)
     EXPECT_TRUE(dropDown.List()->Child(1).Get<Toggle>()->IsOn());
     Tap(west);
     EXPECT_EQ(Caption(), "west");
+    EXPECT_TRUE(HasPicture());
     EXPECT_EQ(chosen, std::vector<int>{1});
     EXPECT_EQ(dropDown.List(), nullptr);
 }
