@@ -129,7 +129,9 @@ class LayerPainter
 public:
     LayerPainter(cairo_t* pen, const Drawing& drawing, const Layer& layer, Vector2 size)
         : m_pen(pen), m_layer(layer), m_color(layer.color.value_or(drawing.color)),
-          m_text(layer.text.empty() ? drawing.glyph : layer.text), m_half(size / 2)
+          m_text(layer.text.empty() ? drawing.glyph : layer.text),
+          m_hasPicture(std::ranges::count(drawing.layers, Shape::Picture, &Layer::shape) > 0),
+          m_half(size / 2)
     {
     }
 
@@ -139,6 +141,7 @@ public:
         case Shape::Glow:
             return PaintGlow();
         case Shape::Glyph:
+            if (m_text.empty() && m_hasPicture) return; // the icon styles have room for a glyph
             return PaintPicture(IconOf(m_text));
         case Shape::Letters:
             return PaintPicture(LettersOf(m_text));
@@ -268,6 +271,7 @@ private:
     const Layer& m_layer;
     Color m_color;
     std::string_view m_text;
+    bool m_hasPicture;
     Vector2 m_half;
 };
 

@@ -165,6 +165,18 @@ TEST_F(DrawingAssetsTest, AnAtlasWithWildNumbersIsRefused)
     }
 }
 
+TEST_F(DrawingAssetsTest, AnIconNeedsAGlyphOrAPicture)
+{
+    assets.files["Fonts/Icons.font"] = "families = \"Noto Color Emoji\"";
+    assets.files["Own.atlas"] = "sprite own { glyph {}, picture { texture = UITex/Frame } }";
+    assets.files["Blank.atlas"] = "sprite blank { glyph {} }";
+    const RecordingLogger log;
+    Assets::Load<SpriteAtlas>("Own");
+    EXPECT_EQ(log.lines.size(), 0u);
+    Assets::Load<SpriteAtlas>("Blank");
+    EXPECT_EQ(log.lines.size(), 1u);
+}
+
 TEST_F(DrawingAssetsTest, AtlasesAreDrawnAndPackedWithoutFringes)
 {
     assets.files["Fonts/Icons.font"] = "families = \"Noto Color Emoji\"";
