@@ -19,6 +19,22 @@ void TimelinePlayer::MakeStates(std::deque<AnimationState>& states)
     if (clip) states.emplace_back(clip->name, clip);
 }
 
+void TimelinePlayer::OnEnable()
+{
+    const bool begins = playsAtStart && !m_hasStarted;
+    if (!begins && !m_isPlaying) return;
+    if (begins) m_time = 0;
+    // The nodes below wake after this call, and a part must not wake before its time.
+    for (size_t i = 0; i < std::min(parts.size(), spans.size()); ++i)
+        if (parts[i] && spans[i].x > m_time) parts[i]->SetActive(false);
+}
+
+void TimelinePlayer::OnDisable()
+{
+    const bool isPaused = !IsEnabled(); // otherwise the node was deactivated
+    if (playsAtStart && !isPaused) m_isPlaying = m_hasStarted = false;
+}
+
 float TimelinePlayer::Duration() const
 {
     float duration = clip ? clip->length : 0;

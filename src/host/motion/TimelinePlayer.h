@@ -5,7 +5,8 @@
 namespace zolt::host {
 
 /// Plays a cut scene once: a clip with its events, on this node and those below it, and other nodes that are
-/// active for a part of the time.
+/// active for a part of the time. With playsAtStart it begins anew each time that its node is activated. A
+/// disabled component pauses.
 ///
 ///     TimelinePlayer { clip = Animations/Opening, parts = Title Fireworks, spans = 0 2  1.5 4 }
 class TimelinePlayer : public ClipPlayer
@@ -26,7 +27,9 @@ public:
     /// Seconds until the end of the clip and of the last span.
     float Duration() const;
 
+    void OnEnable() override;
     void OnAnimate() override;
+    void OnDisable() override;
 
 protected:
     void MakeStates(std::deque<AnimationState>& states) override;

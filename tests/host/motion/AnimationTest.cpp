@@ -136,11 +136,27 @@ TEST_F(AnimationTest, ATimelinePlaysItsClipAndItsPartsOnce)
     Host::Step(0.25);
     Expect({0, 2.5f, 0});
     EXPECT_FALSE(node->Find("Flash")->IsActive());
+    node->SetActive(false);
+    node->SetActive(true); // goes on
     Host::Step(1);
     EXPECT_TRUE(node->Find("Flash")->IsActive());
     Host::Step(1);
     EXPECT_EQ(timeline.Time(), 1.5f);
     EXPECT_FALSE(timeline.IsPlaying() || node->Find("Flash")->IsActive());
+}
+
+TEST_F(AnimationTest, ATimelineWakesItsPartsInTimeAndBeginsAnewWithItsNode)
+{
+    Load("TimelinePlayer { parts = First Second, spans = 0 1  1 2 } node First {} node Second {}");
+    for (int life = 0; life < 2; ++life) {
+        EXPECT_FALSE(node->Find("Second")->IsActive());
+        Host::Step(0.5);
+        EXPECT_TRUE(node->Find("First")->IsActive());
+        Host::Step(1.2);
+        EXPECT_TRUE(node->Find("Second")->IsActive());
+        node->SetActive(false);
+        node->SetActive(true);
+    }
 }
 
 TEST_F(AnimationTest, FadesFromOneToTheNext)
