@@ -43,7 +43,7 @@ TEST_F(StageTest, APlayerFallsReturnsAndWins)
 {
     ASSERT_TRUE(match.Begin({.match = "Stage"}));
     match.SkipSeconds(4.5);
-    EXPECT_EQ(TextsAt("TaskList"), "驱狼|0/4|无人阵亡|");
+    EXPECT_EQ(TextsAt("TaskList"), "驱赶狼群|0/4|无人阵亡|");
     EXPECT_EQ(TextsAt("UIGuanQiaTitle"), "河谷试炼|");
 
     Fall();
@@ -51,7 +51,7 @@ TEST_F(StageTest, APlayerFallsReturnsAndWins)
     EXPECT_TRUE(Rises());
     match.RunFrames(4);
     EXPECT_EQ(GlobalData().GetFreeRespawnCount(), 2);
-    EXPECT_EQ(TextsAt("TaskList"), "驱狼|0/4|无人阵亡|失败|");
+    EXPECT_EQ(TextsAt("TaskList"), "驱赶狼群|0/4|无人阵亡|失败|");
     EXPECT_NE(TextsAt("UIRaceInfoPanel").find("剩余免费复活：2/3（2级贵宾"), std::string::npos);
 
     Tap("BtnTuoGuan");
@@ -97,11 +97,11 @@ TEST_F(StageTest, AFinishedMissionLeavesUnlessItGoesOn)
     match.RunFrames(10);
     Hub().HandleTask(kWolves, BQS_CANNT_FINISH, 0, 1, 0, 0);
     match.SkipSeconds(5);
-    EXPECT_EQ(TextsAt("TaskList"), "驱狼|1/4|");
+    EXPECT_EQ(TextsAt("TaskList"), "驱赶狼群|1/4|");
 
     Hub().HandleTask(kWolves, BQS_FINISH, 0, 4, 0, 0);
     match.SkipSeconds(3);
-    EXPECT_EQ(TextsAt("TaskList"), "驱狼|完成|");
+    EXPECT_EQ(TextsAt("TaskList"), "驱赶狼群|完成|");
     match.SkipSeconds(1.5);
     EXPECT_EQ(TextsAt("TaskList"), "");
 }
@@ -112,7 +112,7 @@ TEST_F(StageTest, AMissionLeavesThatWasFinishedWhileTheLinkWasLost)
         match.Begin({.match = "Stage\noutage 10 16\nat 11: kill @wolf1\ndeath @wolf1 +0.1: kill @wolf2\n"
                               "death @wolf2 +0.1: kill @wolf3\ndeath @wolf3 +0.1: kill @wolf4"}));
     match.SkipSeconds(9);
-    EXPECT_EQ(TextsAt("TaskList"), "驱狼|0/4|无人阵亡|");
+    EXPECT_EQ(TextsAt("TaskList"), "驱赶狼群|0/4|无人阵亡|");
     match.SkipSeconds(16);
     EXPECT_TRUE(TextsAt("TaskList").starts_with("无人阵亡|讨伐首领|")) << TextsAt("TaskList");
 }

@@ -133,7 +133,7 @@ TEST_F(RoutesTest, MessagesChangeSeatsAndMissions)
         const BeQuestInfo& quest = quests.At(String2ID(id));
         return Format("{0} {1}/{2}", quest.kMissionName, quest.iNum, quest.iNeedNum);
     };
-    EXPECT_EQ(report("Q101"), "驱狼 2/4");
+    EXPECT_EQ(report("Q101"), "驱赶狼群 2/4");
     EXPECT_EQ(match.Errors(), "");
     EXPECT_EQ(report("Q999"), " 2/9999");
     EXPECT_NE(match.Errors().find("this is no id:Q999"), std::string::npos);
