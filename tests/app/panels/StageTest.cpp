@@ -11,6 +11,7 @@
 #include "tables/NamedTables.h"
 #include "tables/rows/MissionInfoTable.h"
 #include "tests/app/Seen.h"
+#include "ui/windows/UIConfig.h"
 
 namespace zolt {
 
@@ -52,7 +53,7 @@ TEST_F(StageTest, APlayerFallsReturnsAndWins)
     match.RunFrames(4);
     EXPECT_EQ(GlobalData().GetFreeRespawnCount(), 2);
     EXPECT_EQ(TextsAt("TaskList"), "驱赶狼群|0/4|无人阵亡|失败|");
-    EXPECT_NE(TextsAt("UIRaceInfoPanel").find("剩余免费复活：2/3（2级贵宾"), std::string::npos);
+    EXPECT_NE(TextsAt("UIRaceInfoPanel").find("剩余免费复活：2/3|"), std::string::npos);
 
     Tap("BtnTuoGuan");
     match.SkipSeconds(70);
@@ -63,6 +64,7 @@ TEST_F(StageTest, APlayerFallsReturnsAndWins)
 TEST_F(StageTest, WithoutFreeReturnsItTakesForage)
 {
     ASSERT_TRUE(match.Begin({.match = "Stage"}));
+    UIConfig::Instance().UICanLevelVIPAddFreeReliveNumIsActive = true;
     GlobalData().SetFreeRespawnCount(0);
     GlobalData().SetPlayerForage(19);
     Fall();
@@ -75,6 +77,8 @@ TEST_F(StageTest, WithoutFreeReturnsItTakesForage)
     EXPECT_TRUE(Rises());
     EXPECT_EQ(GlobalData().GetPlayerForage(), 99);
     EXPECT_FALSE(Sees("LevelRespawnPanel"));
+    match.RunFrames(4);
+    EXPECT_NE(TextsAt("UIRaceInfoPanel").find("剩余免费复活：2/3（2级贵宾"), std::string::npos);
 }
 
 TEST_F(StageTest, AReturnWithoutALinkCostsNothing)
