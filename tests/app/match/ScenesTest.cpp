@@ -183,7 +183,9 @@ TEST_F(ScenesTest, APlayerLogsOutAndInAgain)
         EXPECT_FALSE(Sees("StartUp/Bar"));
         EXPECT_FALSE(Sees("KeptMatch"));
         EXPECT_EQ(host::Scenes::FindAll<MainApp>().size(), 1u);
-        TapAt(sight::MiddleOf(Seen("Login/Enter")));
+        host::Input::PressKey(host::Key::Return);
+        RunFrames(1);
+        host::Input::ReleaseKey(host::Key::Return);
         ASSERT_TRUE(ComesHome()) << Errors();
     }
     RunScript("Match.Enter('Race')");
