@@ -217,6 +217,25 @@ TEST(Login, CanBeTriedAgainWhenAServerDoesntAnswer)
     EXPECT_EQ(client.Errors(), "");
 }
 
+TEST(Login, TakesANameWithoutATapAndKnowsThePlayerAtTheNextStart)
+{
+    RunningClient client;
+    const auto enter = [&client](const char* name) {
+        ASSERT_TRUE(client.Start() && client.RunUntil([] { return Sees("Login/Enter"); })) << client.Errors();
+        host::Input::typed = name;
+        host::Input::PressKey(host::Key::Return);
+        ASSERT_TRUE(client.RunUntil([] { return Sees("Town/Play"); }, 200));
+        host::Input::ReleaseKey(host::Key::Return);
+    };
+    enter("Rowan");
+    client.TapAt(sight::MiddleOf(Seen("Town/Play")));
+    client.TapAt(sight::MiddleOf(Seen("Menu/Hero_3")));
+    host::Host::End();
+    host::Host::Start();
+    enter("");
+    EXPECT_EQ(TextsAt("Town/Player"), "Rowan|霜语|");
+}
+
 TEST_F(LoadTest, ASkillNamesItsModelsOnceAndOnlyRealSounds)
 {
     std::vector<int> models, sounds{-5};
