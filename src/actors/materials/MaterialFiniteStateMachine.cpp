@@ -59,11 +59,14 @@ void MaterialFiniteStateMachine::DropEmptyEntries()
 void MaterialFiniteStateMachine::CopyMaterials()
 {
     ForEachMaterial([this](PlaySahderMode mode, host::Material& copy) {
-        if (mode == PlaySahderMode::PlayWithSelfVal || mode == PlaySahderMode::UseSpecifyShader) return;
+        using enum PlaySahderMode;
         const Color color = copy.GetColor();
+        if (mode == SeeThrough && !copy.HasProperty(kOwnColor)) // a clone of a tinted model has it already
+            copy.Set(kOwnColor, color);
+        if (mode == PlayWithSelfVal || mode == UseSpecifyShader || mode == SeeThrough) return;
         const float brightness = copy.Get("_Brightness", 1.0f);
         setDefaultMaterialProperty(copy);
-        if (mode != PlaySahderMode::PlayWithSelfBasicVal) return;
+        if (mode != PlayWithSelfBasicVal) return;
         copy.SetColor(color);
         copy.Set("_Brightness", brightness);
     });
@@ -122,7 +125,7 @@ void MaterialFiniteStateMachine::SetOverlay(const std::shared_ptr<host::Material
 {
     if (!overlay || m_type == AnimationType::GPU_Skin || m_type == AnimationType::GPU_InstanceSkin) return;
     for (const RendererData& entry : m_renderers) {
-        if (!entry.renderer) continue;
+        if (!entry.renderer || entry.shaderMode == PlaySahderMode::SeeThrough) continue;
         auto materials = entry.renderer->Materials();
         std::erase_if(materials,
                       [&](const auto& material) { return material && material->path == overlay->path; });

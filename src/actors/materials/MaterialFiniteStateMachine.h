@@ -39,10 +39,12 @@ public:
                     visit(entry.shaderMode, *renderer->OwnMaterial(i));
         }
     }
-    /// Draws the model a second time with another material, or stops that. Works only for the host's own
-    /// skins.
+    /// Draws the solid parts of the model a second time with another material, or stops that. Works only for
+    /// the host's own skins.
     void SetOverlay(const std::shared_ptr<host::Material>& overlay, bool isOn) const;
 
+    /// The property with the colour that a see-through material has without a look.
+    static constexpr std::string_view kOwnColor = "_OwnColor";
     static constexpr std::string_view kOutlineShader = "Materials/Shaders/outline";
     static constexpr std::string_view kBlobShadow = "Materials/Materials/ShadowBlob";
     static constexpr std::string_view kPlaneShadow = "Materials/Materials/PlaneShadow";

@@ -15,7 +15,7 @@ using enum PlaySahderMode;
 
 bool TakesPlayShaders(PlaySahderMode mode)
 {
-    return mode != UseSpecifyShader && mode != UseSelfSpecifyShader;
+    return mode != UseSpecifyShader && mode != UseSelfSpecifyShader && mode != SeeThrough;
 }
 
 /// The skin of a model that is drawn together with another and therefore doesn't use its own materials.
@@ -62,7 +62,7 @@ void ColorChangeMaterial::Apply(const Param& param)
             if (mode == UseSpecifyShader) return;
             if (TakesPlayShaders(mode) && (!param.isEnable || color.a < 1))
                 m_machine.UsePlayShader(material, color.a < 1 || material.Get("_Alpha", 1.0f) < 1);
-            material.SetColor(color);
+            material.SetColor(color * material.Get<Color>(Machine::kOwnColor));
             material.Set("_Brightness", brightness);
         });
     }

@@ -2,9 +2,23 @@
 
 #include "actors/materials/MaterialFiniteStateMachine.h"
 #include "actors/table/AttachPoint.h"
+#include "host/art/Shader.h"
 #include "host/draw/MeshRenderer.h"
 
 namespace zolt {
+
+namespace {
+
+/// The play shaders would turn a halo into a solid square.
+PlaySahderMode ModeFor(const host::Renderer& renderer)
+{
+    const auto material = renderer.SharedMaterial();
+    const auto shader = material ? material->GetShader() : nullptr;
+    const bool isSolid = !shader || shader->blend == host::Shader::Blend::None;
+    return isSolid ? PlaySahderMode::PlayWithSelfBasicVal : PlaySahderMode::SeeThrough;
+}
+
+} // namespace
 
 bool host::FieldValue<PlaySahderMode>::Read(const FieldText& text, PlaySahderMode& value)
 {
@@ -36,8 +50,7 @@ void Play::OnCreate()
 {
     if (SkinedMeshList.empty())
         for (host::Renderer* renderer : Owner().GetAllInChildren<host::Renderer>(true))
-            if (IsMeshRenderer(*renderer))
-                SkinedMeshList.push_back({PlaySahderMode::PlayWithSelfBasicVal, renderer});
+            if (IsMeshRenderer(*renderer)) SkinedMeshList.push_back({ModeFor(*renderer), renderer});
     m_materials =
         std::make_unique<MaterialFiniteStateMachine>(Owner(), SkinedMeshList, MakeShadow(), Animation);
 }

@@ -19,6 +19,7 @@ enum class PlaySahderMode : int32_t
     PlayWithSelfBasicVal = 2,   // keeps its colour and brightness
     UseSpecifyShader = 100,     // ignores colours
     UseSelfSpecifyShader = 101, // uses colours, but keeps its shader
+    SeeThrough = 102,           // keeps its shader, and its own colour under that of the look
 };
 
 struct RendererData
@@ -54,7 +55,8 @@ public:
     Play();
     ~Play() override;
 
-    /// The renderers whose look can change. If a template lists none, all meshes are used.
+    /// The renderers whose look can change. If a template lists none, all meshes are used; those that can be
+    /// seen through, such as a halo, stay so.
     std::vector<RendererData> SkinedMeshList;
     std::shared_ptr<host::Template> ShadowPlane;
     float ShadowPlaneScale = 1;

@@ -79,6 +79,27 @@ TEST_F(LooksTest, TheShaderModeSaysWhatATintMayChange)
     }
 }
 
+TEST_F(LooksTest, AHaloStaysSeeThroughAndFadesWithItsActor)
+{
+    constexpr Color kGold{1, 0.8f, 0.2f, 0.5f};
+    files["Halo.material"] = "shader = Transparent\n_Color = Color 1 0.8 0.2 0.5";
+    files["Saint.node"] = "node a { MeshRenderer { materials = Plain }\nPlay {}\nnode Halo { MeshRenderer { "
+                          "materials = Halo } } }";
+    Pool("Saint", 1);
+    for (int use = 0; use < 2; ++use) {
+        const int saint = Add("Saint");
+        const auto halo = [&] {
+            return ObjectOf(saint).Find("Halo")->Get<host::Renderer>()->SharedMaterial();
+        };
+        EXPECT_EQ(halo()->GetColor(), kGold);
+        Actors::ChangeMaterialState(saint, Tint({1, 1, 1, 0.5f}), false);
+        EXPECT_EQ(MaterialOf(saint).ShaderName(), "Custom/Play_alpha");
+        EXPECT_EQ(halo()->ShaderName(), "Transparent");
+        EXPECT_EQ(halo()->GetColor(), kGold * Color(1, 1, 1, 0.5f));
+        Actors::DelActor(saint);
+    }
+}
+
 TEST_F(LooksTest, LooksAddUpAndDoNotFollowAnObjectIntoItsPool)
 {
     Pool("Man", 1);
