@@ -29,7 +29,8 @@ private:
     std::map<std::string, std::shared_ptr<MatEntry>> m_entries;
 };
 
-/// Sets stencil values for the renderers below its node, so that a mask of the UI clips them too.
+/// Sets stencil values for the renderers below its node. By default, they are only drawn where another
+/// material has written the same value.
 class StencilValueSwitch : public host::Component
 {
 public:
