@@ -15,15 +15,14 @@ Node* FindBelow(const Node& node, const std::string& name)
     return nullptr;
 }
 
-/// Creates a node for a bone. It has the same place relative to its parent as the bone.
-Node& MakeBone(const Mesh& mesh, const Bone& bone, Node& parent)
+/// Hangs a node on another one, where its bone is.
+void PlaceLikeBone(const Mesh& mesh, const Bone& bone, Node& node, Node& parent)
 {
     Matrix4 place = bone.meshToBone.Inverse();
     if (bone.parent >= 0) place = mesh.bones[static_cast<size_t>(bone.parent)].meshToBone * place;
-    Node& node = Node::Create(bone.name, &parent);
+    node.SetParent(&parent, false);
     node.SetLocalPosition(place.Point({}));
     node.SetLocalRotation(Quaternion::LookRotation(place.Direction({0, 0, 1}), place.Direction({0, 1, 0})));
-    return node;
 }
 
 } // namespace
@@ -59,11 +58,13 @@ void SkinnedMeshRenderer::FindBones()
     m_bones.clear();
     if (!mesh) return;
     for (const Bone& bone : mesh->bones) {
-        Node* node = FindBelow(Skeleton(), bone.name);
-        if (!node) {
-            Node& parent = bone.parent < 0 ? Skeleton() : *m_bones[static_cast<size_t>(bone.parent)];
-            node = &MakeBone(*mesh, bone, parent);
-        }
+        Node& parent = bone.parent < 0 ? Skeleton() : *m_bones[static_cast<size_t>(bone.parent)];
+        Node* node = parent.Find(bone.name); // another figure that hangs on this one may have the same bones
+        if (!node) node = FindBelow(Skeleton(), bone.name);
+        if (!node) node = &Node::Create(bone.name, &parent);
+        // A template names a bone to hang something on it, but doesn't know its place.
+        if (node->LocalPosition() == Vector3() && node->LocalRotation() == Quaternion())
+            PlaceLikeBone(*mesh, bone, *node, parent);
         m_bones.emplace_back(node);
     }
 }

@@ -39,19 +39,30 @@ TEST_F(RendererTest, ASkinFollowsItsSkeletonAndMakesWhatThatLacks)
 {
     const auto mesh = std::make_shared<Mesh>();
     const auto standingAt = [](Vector3 place) { return Matrix4::Place(place, {}, {1, 1, 1}).Inverse(); };
-    mesh->bones = {{"Body", -1, standingAt({0, 1, 0})}, {"Hand", 0, standingAt({1, 2, 0})}};
+    mesh->bones = {{"Body", -1, standingAt({0, 1, 0})},
+                   {"Hand", 0, standingAt({1, 2, 0})},
+                   {"Weapon", 1, standingAt({1, 1, 0})}};
     Node& body = Node::Create("Body", &node);
     body.SetLocalPosition({0, 1, 0});
+    const Node& weapon = Node::Create("Weapon", &node); // a template hangs something on it
     SkinnedMeshRenderer& skin = node.Add<SkinnedMeshRenderer>();
     skin.mesh = mesh;
     skin.FindBones();
     const Node* hand = body.Find("Hand");
     ASSERT_NE(hand, nullptr);
     EXPECT_EQ(hand->Position(), (Vector3{1, 2, 0}));
+    EXPECT_EQ(weapon.Parent(), hand);
+    EXPECT_EQ(weapon.Position(), (Vector3{1, 1, 0}));
 
     node.SetPosition({10, 0, 0});
     body.SetLocalPosition({0, 3, 0});
     EXPECT_EQ(skin.GetShape().bones[1].Point({1, 2, 0}), (Vector3{11, 4, 0}));
+
+    Node& rider = Node::Create("Rider", &body);
+    rider.SetAsFirstSibling();
+    Node::Create("Weapon", &rider);
+    const Node& copy = node.Clone();
+    EXPECT_EQ(copy.Get<SkinnedMeshRenderer>()->Bones()[2].Get(), copy.Find("Body/Hand/Weapon"));
 }
 
 TEST_F(RendererTest, ATrailKeepsTheWayOfItsLastSeconds)
