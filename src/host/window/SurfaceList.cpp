@@ -55,9 +55,8 @@ ShaderUse UseOf(const Subject& subject)
 const LightMap* LightMapOf(const Subject& subject)
 {
     const std::vector<LightMap>& maps = Surroundings::lightMaps;
-    const int number = subject.renderer ? subject.renderer->lightMap : -1;
-    return number >= 0 && static_cast<size_t>(number) < maps.size() ? &maps[static_cast<size_t>(number)]
-                                                                    : nullptr;
+    const auto number = static_cast<size_t>(subject.renderer ? subject.renderer->lightMap : -1);
+    return number < maps.size() && maps[number].color ? &maps[number] : nullptr;
 }
 
 std::span<const Surface> SurfaceList::ListSeen(const Camera& camera, const std::string& shader)

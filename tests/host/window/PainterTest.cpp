@@ -183,14 +183,14 @@ TEST_P(PainterTest, LightWorkedOutBeforeTakesThePlaceOfTheSun)
 {
     AddCamera();
     Node::Create("sun").Add<Light>();
-    MeshRenderer& box = AddBox("Lit", {1, 1, 1, 1});
+    MeshRenderer& box = AddBox("Lit", {0.5f, 0.5f, 0.5f, 1});
     const auto red = std::make_shared<Texture>(1, 1);
     red->Clear({0.334f, 0, 0, 1});
     Surroundings::lightMaps = {{red, {}, {}}};
     box.lightMap = 0;
-    EXPECT_EQ(Pixel(50, 50), 600);
-    Surroundings::lightMaps.clear();
-    EXPECT_EQ(Pixel(50, 50), 999);
+    EXPECT_EQ(Pixel(50, 50), 300);
+    Surroundings::lightMaps = {{}}; // switched off
+    EXPECT_EQ(Pixel(50, 50), 666);
 }
 
 TEST_P(PainterTest, ACameraThatClearsNothingGoesOnWithThePictureBefore)
