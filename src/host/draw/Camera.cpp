@@ -91,8 +91,7 @@ Matrix4 Camera::CameraToClip() const
 
 Matrix4 Camera::UiToClip(Vector2 size)
 {
-    constexpr float kDepth = 10000; // in front of the canvases and behind them
-    return Matrix4::Orthographic(0, size.x, 0, size.y, -kDepth, kDepth);
+    return Matrix4::Orthographic(0, size.x, 0, size.y, -kUiDepth, kUiDepth);
 }
 
 Vector3 Camera::WorldToViewport(Vector3 point) const

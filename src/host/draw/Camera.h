@@ -54,6 +54,7 @@ public:
     /// Shows the canvases of the UI, whose units are pixels of the screen. Without such a camera the canvases
     /// are drawn over everything else.
     bool showsUi = false;
+    static constexpr float kUiDepth = 10000; // how far the UI reaches before its plane and behind it
 
     /// Materials that change the camera's whole picture, one after the other. Each gets the picture as its
     /// main texture.

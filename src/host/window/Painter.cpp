@@ -204,7 +204,9 @@ void Painter::PaintScene(const Camera& camera, const GpuTarget& target, const st
 {
     Use(target);
     Clear(camera.clear, camera.clearColor);
-    m_gpu.SetView(camera.WorldToClip(), camera.Owner().Position(), camera.Owner().Rotation());
+    // The UI is seen from before its plane, wherever the camera's node is.
+    const Vector3 eye = camera.showsUi ? Vector3{0, 0, -Camera::kUiDepth} : camera.Owner().Position();
+    m_gpu.SetView(camera.WorldToClip(), eye, camera.Owner().Rotation());
     const std::span<const Surface> surfaces = m_surfaces.ListSeen(camera, shader);
     if (camera.showsUi) return PaintUi(surfaces, camera.sees);
     for (const Surface& surface : surfaces)

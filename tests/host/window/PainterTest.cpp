@@ -11,6 +11,7 @@
 #include "host/draw/MeshRenderer.h"
 #include "host/draw/ParticleRenderer.h"
 #include "host/draw/RenderQuality.h"
+#include "host/draw/RibbonRenderer.h"
 #include "host/scene/Node.h"
 #include "host/store/Assets.h"
 #include "host/system/Device.h"
@@ -327,6 +328,13 @@ TEST_P(PainterTest, RenderersLieAmongTheCanvasesOfTheirCamera)
     box.sortingOrder = 11;
     EXPECT_EQ(Pixel(50, 50), 90);
     EXPECT_EQ(Pixel(10, 10), 900);
+
+    LineRenderer& line = Node::Create("line").Add<LineRenderer>();
+    line.SetPositions({{10, 80, 0}, {90, 80, 0}});
+    line.startWidth = line.endWidth = 20;
+    line.SetSharedMaterial(std::make_shared<Material>("Unlit"));
+    line.Owner().layer = Layers::kUi;
+    EXPECT_EQ(Pixel(50, 85), 999) << "seen from its edge";
     canvas.Owner().layer = Layers::Find("UI_Fade");
     EXPECT_EQ(Pixel(10, 10), 0);
 }
