@@ -8,6 +8,18 @@
 
 namespace zolt::host {
 
+namespace {
+
+/// How far the light of a lamp is from the camera and from the middle of its picture.
+float HowFar(const Sphere& lit, const Node& camera)
+{
+    const Vector3 way = lit.center - camera.Position();
+    const Vector3 forward = camera.Forward();
+    return Dot(forward, way) + Length(Cross(forward, way)) - lit.radius;
+}
+
+} // namespace
+
 LightPainter::LightPainter(Gpu& gpu, SurfaceList& surfaces, SurfacePainter& painter)
     : m_gpu(gpu), m_surfaces(surfaces), m_painter(painter), m_pixels(gpu.isSoftware ? 1024 : 2048)
 {
@@ -33,7 +45,8 @@ std::optional<Frustum> LightPainter::TakeLights()
     view.ambientLight = {ambient.r, ambient.g, ambient.b};
     view.sunDirection = sun ? ToVector4(-sun->Owner().Forward()) : Vector4{0, 1, 0, 0};
     view.sunColor = sun ? sun->color * sun->intensity : Color{0, 0, 0, 0};
-    TakePointLights();
+    m_gpu.programs.hasPointLights =
+        renderQuality.pointLights > 0 && std::ranges::count(lights, Light::Kind::Point, &Light::kind) > 0;
 
     m_shadowBox.reset();
     if (const Camera* camera = Camera::Main(); camera && sun && sun->castsShadows)
@@ -46,19 +59,28 @@ std::optional<Frustum> LightPainter::TakeLights()
     return Frustum(*m_shadowBox);
 }
 
-void LightPainter::TakePointLights()
+void LightPainter::TakePointLights(const Camera& camera)
 {
+    const Frustum frustum(camera.WorldToClip());
+    const std::span<Light* const> lights = Light::All();
+    m_pointLights.clear();
+    for (size_t i = 0; i < lights.size(); ++i) {
+        const Sphere lit{lights[i]->Owner().Position(), lights[i]->range};
+        if (lights[i]->kind == Light::Kind::Point && frustum.Touches(lit))
+            m_pointLights.emplace_back(HowFar(lit, camera.Owner()), i);
+    }
+    std::ranges::sort(m_pointLights);
+
     ViewValues& view = m_gpu.view;
-    const auto wanted =
+    const auto most =
         static_cast<size_t>(std::clamp<int>(renderQuality.pointLights, 0, ViewValues::kMostPointLights));
-    size_t count = 0;
-    for (const Light* light : Light::All()) {
-        if (light->kind != Light::Kind::Point || count == wanted) continue;
-        view.pointLights[count] = ToVector4(light->Owner().Position(), light->range);
-        view.pointLightColors[count++] = light->color * light->intensity;
+    const size_t count = std::min(most, m_pointLights.size());
+    for (size_t i = 0; i < count; ++i) {
+        const Light& light = *lights[m_pointLights[i].second];
+        view.pointLights[i] = ToVector4(light.Owner().Position(), light.range);
+        view.pointLightColors[i] = light.color * light.intensity;
     }
     view.pointLightCount = static_cast<int32_t>(count);
-    m_gpu.programs.hasPointLights = count > 0;
 }
 
 void LightPainter::PaintShadows()

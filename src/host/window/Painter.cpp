@@ -204,6 +204,7 @@ void Painter::PaintScene(const Camera& camera, const GpuTarget& target, const st
 {
     Use(target);
     Clear(camera.clear, camera.clearColor);
+    m_lightPainter.TakePointLights(camera);
     // The UI is seen from before its plane, wherever the camera's node is.
     const Vector3 eye = camera.showsUi ? Vector3{0, 0, -Camera::kUiDepth} : camera.Owner().Position();
     m_gpu.SetView(camera.WorldToClip(), eye, camera.Owner().Rotation());

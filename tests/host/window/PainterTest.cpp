@@ -170,9 +170,14 @@ TEST_P(PainterTest, LightsShadowsAndDepth)
     EXPECT_EQ(Pixel(80, 50), 0);
     behind.SharedMaterial()->SetShader("Scenery"); // lit at its vertices
     EXPECT_EQ(Pixel(80, 50), 0);
+    for (int i = 0; i < 8; ++i) { // behind the camera, and far before it
+        Light& other = Node::Create("other").Add<Light>();
+        other.kind = Light::Kind::Point;
+        other.Owner().SetPosition({0, 0, i < 4 ? -200.0f : 200.0f});
+    }
     Light& lamp = Node::Create("lamp").Add<Light>();
     lamp.kind = Light::Kind::Point;
-    lamp.range = 1000;
+    lamp.range = 100;
     lamp.Owner().SetPosition({0.6f, 0, -1});
     EXPECT_EQ(Pixel(80, 50), 900);
     lamp.SetEnabled(false);
