@@ -1,5 +1,5 @@
-# The floor of a Terrain, which gives it its colours. The vertices have that of the meadow; uv tells how many
-# metres a place lies inside a lane and inside paving, uv2 whose paving that is.
+# The floor of a Terrain, which gives it the colours that its material doesn't set. The vertices have that of the
+# meadow; uv tells how many metres a place lies inside a lane and inside paving, uv2 whose paving that is.
 ---
 uniform vec3 _Lane, _Paving, _Water, _BlueCamp, _RedCamp;
 uniform float _WaterLine;

@@ -27,16 +27,16 @@ void Show(Node& parent, std::string_view name, Mesh mesh, std::shared_ptr<Materi
     renderer.castsShadows = castsShadows;
 }
 
-std::shared_ptr<Material> WithGroundColors(const Material& plain)
+/// For every material that may become the floor's, also that of a theme.
+void ShareGroundColors()
 {
-    const auto material = std::make_shared<Material>(plain);
-    material->Set("_Lane", ground::kLane);
-    material->Set("_Paving", ground::kPaving);
-    material->Set("_Water", ground::kWater);
-    material->Set("_BlueCamp", ground::kBlueCamp);
-    material->Set("_RedCamp", ground::kRedCamp);
-    material->Set("_WaterLine", ground::kWaterLine);
-    return material;
+    Material& shared = Material::Globals();
+    shared.Set("_Lane", ground::kLane);
+    shared.Set("_Paving", ground::kPaving);
+    shared.Set("_Water", ground::kWater);
+    shared.Set("_BlueCamp", ground::kBlueCamp);
+    shared.Set("_RedCamp", ground::kRedCamp);
+    shared.Set("_WaterLine", ground::kWaterLine);
 }
 
 Plant PlantOn(const GroundPlan& plan, int column, int row)
@@ -65,13 +65,14 @@ void Terrain::Describe(ComponentType& type)
 void Terrain::OnCreate()
 {
     const GroundPlan& ground = need(plan.get(), "plan of a terrain");
-    const std::shared_ptr<Material> paintedFloor = WithGroundColors(need(floor.get(), "floor of a terrain"));
+    need(floor.get(), "floor of a terrain");
+    ShareGroundColors();
     for (int row = -kMargin; row < ground.Rows() + kMargin; row += kPatch)
         for (int column = -kMargin; column < ground.Columns() + kMargin; column += kPatch)
-            AddPatch(column, row, paintedFloor);
+            AddPatch(column, row);
 }
 
-void Terrain::AddPatch(int firstColumn, int firstRow, const std::shared_ptr<Material>& paintedFloor)
+void Terrain::AddPatch(int firstColumn, int firstRow)
 {
     Mesh floorMesh;
     Mesh reliefMesh;
@@ -81,7 +82,7 @@ void Terrain::AddPatch(int firstColumn, int firstRow, const std::shared_ptr<Mate
             ground::AddRelief(reliefMesh, *plan, column, row);
         }
     const bool hasCliffs = !floorMesh.vertices.empty();
-    Show(Owner(), "Floor", std::move(floorMesh), paintedFloor, false);
+    Show(Owner(), "Floor", std::move(floorMesh), floor, false);
     Show(Owner(), "Relief", std::move(reliefMesh), relief, hasCliffs);
 }
 

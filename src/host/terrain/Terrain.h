@@ -43,7 +43,7 @@ public:
     void OnCreate() override;
 
 private:
-    void AddPatch(int firstColumn, int firstRow, const std::shared_ptr<Material>& paintedFloor);
+    void AddPatch(int firstColumn, int firstRow);
 };
 
 /// Registers the terrain component and its plan asset.

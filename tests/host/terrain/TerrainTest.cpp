@@ -29,13 +29,16 @@ TEST(Terrain, WhatIsSeenIsWhatBlocksTheWay)
     };
     int high = 0;
     int inTheWay = 0;
-    for (const MeshRenderer* patch : terrain.Owner().GetAllInChildren<MeshRenderer>())
+    for (const MeshRenderer* patch : terrain.Owner().GetAllInChildren<MeshRenderer>()) {
+        const auto material = patch->SharedMaterial();
+        ASSERT_TRUE(material == terrain.floor || material == terrain.relief) << "a theme can't find it";
         for (const MeshVertex& vertex : patch->mesh->vertices) {
             const Vector3 point = vertex.position;
             if (point.y < plan.HeightAt({point.x, point.z}) + 0.5f) continue;
             ++high;
             inTheWay += !isNear(point, Square::Rock) && !isNear(point, Square::Grass);
         }
+    }
     EXPECT_GT(high, 0);
     EXPECT_EQ(inTheWay, 0);
     for (const Terrain::Plant& plant : terrain.Plants())
