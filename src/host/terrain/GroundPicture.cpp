@@ -41,11 +41,13 @@ uint8_t ByteOf(float share) { return toInt<uint8_t>(share * 255); }
 
 std::shared_ptr<Texture> PaintFromAbove(const GroundPlan& plan)
 {
-    const auto picture =
-        std::make_shared<Texture>(plan.Columns() * kPixelsPerSquare, plan.Rows() * kPixelsPerSquare);
+    const int side = std::max(plan.Columns(), plan.Rows()) * kPixelsPerSquare;
+    const int left = (plan.Columns() * kPixelsPerSquare - side) / 2;
+    const int bottom = (plan.Rows() * kPixelsPerSquare - side) / 2;
+    const auto picture = std::make_shared<Texture>(side, side);
     std::vector<uint8_t> pixels;
-    for (int y = 0; y < picture->Height(); ++y)
-        for (int x = 0; x < picture->Width(); ++x) {
+    for (int y = bottom; y < bottom + side; ++y)
+        for (int x = left; x < left + side; ++x) {
             const Color color =
                 ColorAt(plan, Vector2{static_cast<float>(x) + 0.5f, static_cast<float>(y) + 0.5f} * kPixel);
             pixels.insert(pixels.end(), {ByteOf(color.r), ByteOf(color.g), ByteOf(color.b), 255});

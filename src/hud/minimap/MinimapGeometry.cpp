@@ -40,6 +40,14 @@ MinimapGeometry MinimapGeometry::Fitted(Vector2 mapSize)
     return geometry;
 }
 
+MinimapGeometry MinimapGeometry::OfPart(Vector2 size) const
+{
+    if (size.x <= 0 || size.y <= 0 || size == mapSize) return *this;
+    MinimapGeometry geometry = OfArea({0, 0, size.x, size.y});
+    geometry.mapSize = mapSize;
+    return geometry;
+}
+
 Vector2 MinimapGeometry::ToMap(Vector2 ground) const
 {
     if (roll) ground = TurnedAbout(mapSize / 2, ground + offset / 2, -*roll);

@@ -27,6 +27,8 @@ struct MinimapGeometry
     static MinimapGeometry OfArea(const Rect& area);
     /// For a square that shows a whole map in its middle.
     static MinimapGeometry Fitted(Vector2 mapSize);
+    /// For a square that shows only a part of this map, of this size. Without a size it shows the whole map.
+    MinimapGeometry OfPart(Vector2 size) const;
 
     Vector2 ToMap(Vector2 ground) const;
     Vector2 ToBox(Vector2 ground) const { return ToMap(ground) - Vector2{0, kHeight}; }

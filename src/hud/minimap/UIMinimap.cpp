@@ -121,11 +121,7 @@ void UIMinimap::FitToLock()
     const Vector2 part =
         Vector2{camera.GetLockRight() - camera.GetLockLeft(), camera.GetLockTop() - camera.GetLockBottom()} /
         100;
-    m_geometry = m_wholeMap;
-    if (part.x > 0 && part.y > 0) {
-        m_geometry = MinimapGeometry::OfArea({0, 0, part.x, part.y});
-        m_geometry.mapSize = m_wholeMap.mapSize;
-    }
+    m_geometry = m_wholeMap.OfPart(part);
     PlaceFog();
     Icons.PlaceAnew();
     Effects.PlaceAnew();

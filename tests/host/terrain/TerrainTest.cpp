@@ -60,10 +60,11 @@ TEST(Terrain, TheMinimapHasNorthAtTheTopAndEachHomeInItsColour)
         return picture.Pixels()[static_cast<size_t>(y * picture.Width() + x) * 4 + channel];
     };
     constexpr size_t kRed = 0, kBlue = 2;
-    EXPECT_LT(channelAt(6, 1, kBlue), 60);
-    EXPECT_GT(channelAt(6, 10, kBlue), 140);
-    EXPECT_GT(channelAt(4, 5, kBlue), 140);
-    EXPECT_GT(channelAt(42, 5, kRed), 140);
+    EXPECT_EQ(picture.Height(), picture.Width());
+    EXPECT_LT(channelAt(6, 19, kBlue), 60);
+    EXPECT_GT(channelAt(6, 28, kBlue), 140);
+    EXPECT_GT(channelAt(4, 23, kBlue), 140);
+    EXPECT_GT(channelAt(42, 23, kRed), 140);
     Host::End();
 }
 
