@@ -10,8 +10,10 @@ namespace zolt {
 
 namespace {
 
-Vector2 TurnedAbout(Vector2 centre, Vector2 point, float radians)
+/// Turns a map point with the picture.
+Vector2 Turned(Vector2 point, float radians)
 {
+    constexpr Vector2 centre{MinimapGeometry::kWidth / 2, MinimapGeometry::kHeight / 2};
     const Vector2 away = point - centre;
     const float angle = std::atan2(away.y, away.x) + radians;
     return centre + Vector2{std::cos(angle), std::sin(angle)} * Length(away);
@@ -50,15 +52,15 @@ MinimapGeometry MinimapGeometry::OfPart(Vector2 size) const
 
 Vector2 MinimapGeometry::ToMap(Vector2 ground) const
 {
-    if (roll) ground = TurnedAbout(mapSize / 2, ground + offset / 2, -*roll);
-    return offset + (ground - lock) * scale;
+    const Vector2 point = offset + (ground - lock) * scale;
+    return roll ? Turned(point, -*roll) : point;
 }
 
 Vector2 MinimapGeometry::ToGround(Vector2 boxPoint) const
 {
-    const Vector2 inMap = boxPoint + Vector2{0, kHeight} - offset;
-    const Vector2 ground = lock + Vector2{ratio(inMap.x, scale.x), ratio(inMap.y, scale.y)};
-    return roll ? TurnedAbout(mapSize / 2, ground, *roll) - offset / 2 : ground;
+    const Vector2 point = boxPoint + Vector2{0, kHeight};
+    const Vector2 inMap = (roll ? Turned(point, *roll) : point) - offset;
+    return lock + Vector2{ratio(inMap.x, scale.x), ratio(inMap.y, scale.y)};
 }
 
 Vector2 MinimapGeometry::LimitPos(Vector2 boxPoint, Vector2 markerSize) const

@@ -39,6 +39,8 @@ TEST(MinimapGeometry, LeadsToTheMapAndBack)
     EXPECT_LT(Distance(geometry.OfPart({100, 50}).ToMap({100, 50}), Vector2{476, 357}), 0.01f);
     EXPECT_LT(Distance(geometry.OfPart({50, 50}).ToMap({50, 50}), Vector2{476, 476}), 0.01f);
 
+    geometry.roll = kPi;
+    EXPECT_LT(Distance(geometry.ToMap({0, 0}), Vector2{476, 357}), 0.01f);
     geometry.lock = {7, 3};
     geometry.roll = 2;
     EXPECT_LT(Distance(geometry.ToGround(geometry.ToBox({30, 12})), Vector2{30, 12}), 0.01f);
