@@ -93,6 +93,8 @@ void BeginMap(const MapInfoTable& map)
     Above().poolStatistics.onGameLoad(id);
     DllInterfaceMgr::SetGeMapData_CurMap(std::string(map.kMapInfoPath).c_str());
     DllInterfaceMgr::SetGeMapData_NoWarFog((map.uiProperty & MAPINFO_PROPERTY_NOFOG) != 0);
+    RaceData().SetMapSize(DllInterfaceMgr::GetGeMapDataFloat(UDK_GEMAPDATA_WIDTH),
+                          DllInterfaceMgr::GetGeMapDataFloat(UDK_GEMAPDATA_HEIGHT));
     CallLuaFunctions::OnGameLoad(id);
     PlayShaderHelper::enableSpecifyBrightnessOfGpuInstance(map.fLightRatio);
 }

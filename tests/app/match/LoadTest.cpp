@@ -59,6 +59,13 @@ TEST_F(LoadTest, AMatchIsPreparedByItsConfigurationAndItsHeroes)
         EXPECT_TRUE(GameResource::GetCachedResource(model)) << model << " would be read again in the fight";
 }
 
+TEST_F(LoadTest, ScriptsKnowTheSizeOfTheMapWhileItLoads)
+{
+    store.files["Map/M003/Ground.txt"] = "ground\n....\n....\nend";
+    RunScript("GeMain.Instance:OnGameLoad(Util.String2ID('M003'), '', 0, '')");
+    EXPECT_EQ(Vector2(Race().GetMapWidth(), Race().GetMapHeight()), Vector2(1024, 512));
+}
+
 TEST(Load, AMatchBeginsWithoutTheShopThatItsConfigurationNames)
 {
     RunningMatch match;
