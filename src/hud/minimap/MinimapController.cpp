@@ -80,6 +80,7 @@ void MinimapController::DeInit()
     m_map = nullptr;
     for (std::vector<int>* ids : {&m_heroes, &m_otherUnits, &m_staticUnits, &m_sodSoldierPoints})
         ids->clear();
+    m_fallen.clear();
     m_otherMapPoints.Clear();
     m_otherUnitVision.Clear();
     m_updateVisionCount = 0;
@@ -189,6 +190,7 @@ void MinimapController::DelUnit(int unitID)
         if (std::erase(*ids, unitID) > 0) break;
     m_otherMapPoints.Remove(unitID);
     std::erase(m_sodSoldierPoints, unitID);
+    m_fallen.erase(unitID);
     View().DelObservationTarget(unitID);
     ReleaseUnitVision(unitID);
 }
@@ -237,7 +239,11 @@ void MinimapController::UpdateUnitInMiniMap(int unitID)
 
 void MinimapController::UpdateLivingUnit(const GeUnit& unit)
 {
-    if (StandsStill(unit)) return;
+    const bool standsAgain = m_fallen.erase(unit.GetID()) > 0;
+    if (StandsStill(unit)) {
+        if (standsAgain) View().SetObservationTargetActive(unit.GetID(), true);
+        return;
+    }
     const bool isSeen = IsInOwnSight(unit) && IsShowSmallMap(unit);
     View().SetObservationTargetActive(unit.GetID(), isSeen);
     if (isSeen)
@@ -248,8 +254,10 @@ void MinimapController::UpdateLivingUnit(const GeUnit& unit)
 void MinimapController::UpdateDeadUnit(const GeUnit& unit)
 {
     const int id = unit.GetID();
-    if (unit.IsHero() || unit.HasProperty(UNIT_PROPERTY_REBORN))
+    if (unit.IsHero() || unit.HasProperty(UNIT_PROPERTY_REBORN)) {
+        m_fallen.insert(id);
         return View().SetObservationTargetActive(id, false);
+    }
     if (!unit.IsMonster()) return DelUnit(id);
     if (!IsInOwnSight(unit)) return m_monsters.AddPendingDeletion(PointOf(unit));
 

@@ -7,6 +7,8 @@
 #include "core/events/Subscriptions.h"
 #include "hud/minimap/MonsterCamps.h"
 
+#include <set>
+
 namespace zolt {
 
 struct UnitTable;
@@ -67,6 +69,7 @@ private:
     MinimapView m_noView;
     std::vector<int> m_heroes, m_otherUnits, m_staticUnits;
     std::vector<int> m_walked; // a copy of the list for a loop that may change the list
+    std::set<int> m_fallen;    // their icons are hidden until they stand again
     OrderedMap<int, BeShareMapPointData> m_otherMapPoints;
     std::vector<int> m_sodSoldierPoints;
     OrderedMap<int, void*> m_otherUnitVision; // the library's handles

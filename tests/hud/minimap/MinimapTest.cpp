@@ -84,6 +84,27 @@ TEST(MinimapController, AUnitThatComesIntoBeingUnseenHasNoIcon)
     EXPECT_EQ(view.isShown, (std::map<int, bool>{{2, false}, {300, false}, {301, true}, {302, true}}));
 }
 
+TEST(MinimapController, ABuildingThatStandsAgainHasItsIconAgain)
+{
+    ShownScene scene;
+    RecordedView view;
+    MinimapController& model = MinimapController::Instance();
+    model.Init();
+    model.OnGameStart(&view);
+    ShownScene::Edit(UnitTableMgr::Get().GetTable(String2ID("B001"))).uiProperty |= UNIT_PROPERTY_REBORN;
+    const GeUnit& tower = scene.Add(300, "B001", 2);
+    const auto isShownAfter = [&](uint32_t flags) {
+        scene.Send(tower, {.iChangeFlag = BSUDCF_FLAG, .iFlag = flags});
+        scene.Run(600);
+        model.Update();
+        return view.isShown[300];
+    };
+    EXPECT_FALSE(isShownAfter(BUF_DEAD));
+    EXPECT_TRUE(isShownAfter(0));
+    view.SetObservationTargetActive(300, false); // by a script
+    EXPECT_FALSE(isShownAfter(0));
+}
+
 /// A scene that passes on the sight of the minimap's points, as the match does.
 class SceneWithPoints : public ShownScene
 {
