@@ -144,6 +144,7 @@ void EffectRecord::LaunchAhead()
     m_flight.SetTarget(owner->GetPosition() + Heading(owner->GetFace()) * reach);
     Launch(*owner);
     m_flight.targetHeight = m_flight.startHeight;
+    m_flight.arc = ArcOver(Distance(m_flight.Position(), m_flight.Target()), m_data.fMissileArc);
 }
 
 void EffectRecord::Launch(const GeUnit& owner)

@@ -89,7 +89,10 @@ GeEffect* GeEffectMgr::DoAddEffect(BeShareEffectData record)
     if (model && record.iTarUnitID != 0 && record.iChangeFlag & BECF_MODEL) {
         GeUnit* target = FindUnit(record.iTarUnitID);
         if (target && !AcceptEffect(*target, *model)) return nullptr;
-        if (model->uiiShowType & MODELRES_ISHOWTYPE_RANDFACE) record.fFace = RandomFace();
+        if (model->uiiShowType & MODELRES_ISHOWTYPE_RANDFACE) {
+            record.iChangeFlag |= BECF_FACE;
+            record.fFace = RandomFace();
+        }
     }
 
     GeEffect& effect = m_effects.TakeSpare();

@@ -1,5 +1,6 @@
 #include "actors/effects/DrawSectorSolid.h"
 #include "actors/effects/LineRender.h"
+#include "base/math/Random.h"
 #include "match/camera/FeGamera.h"
 #include "match/motion/Ground.h"
 #include "tables/rows/ModelResTable.h"
@@ -140,7 +141,8 @@ TEST_F(Effect, AnArrowFollowsItsTargetAndStaysUntilItIsDeleted)
 
 TEST_F(Effect, AMissileWithoutATargetFliesAheadOfItsOwnerInHisSkin)
 {
-    Edit(UnitTableMgr::Get().GetTable(String2ID("U103"))).iMissileModel = 23011;
+    UnitTable& row = Edit(UnitTableMgr::Get().GetTable(String2ID("U103")));
+    row.iMissileModel = 23011, row.fMissileArc = 45;
     GeUnit& hero = Add(kSelf, "U103", 1);
     hero.Mover.SetUnitFace(kPi / 2);
     const GeEffect& missile = need(Effects().DoAddEffect({.iChangeFlag = BECF_CASTNOTARGET,
@@ -149,6 +151,8 @@ TEST_F(Effect, AMissileWithoutATargetFliesAheadOfItsOwnerInHisSkin)
                                                           .iOwnUnitID = kSelf}),
                                    "missile");
     EXPECT_EQ(missile.GetEffectName(), "Effect/PolarNight");
+    Run(200);
+    EXPECT_GT(PlaceOf(missile.GetEngineID()).z, hero.Body.GetAttachPos("Chest_Ref").z + 50) << "on its arc";
     Run(2000);
     EXPECT_TRUE(missile.NeedDelete());
     const float reach = hero.GetAttackRange() + hero.Row().fCollision * 16;
@@ -349,6 +353,19 @@ TEST_F(Effect, OneOnAUnitGoesWithItAndOrbitersKeepTheirDistance)
     Units().DeleteUnit(unit);
     Run();
     EXPECT_FALSE(Effects().GetEffectByID(1));
+}
+
+TEST_F(Effect, OneWithARandomFaceHasItOnAUnitToo)
+{
+    Add(2, "U101", 1);
+    Edit(FindModelRes(kCostly)).uiiShowType = MODELRES_ISHOWTYPE_RANDFACE;
+    Random::Seed(1);
+    const GeEffect* aura = Effects().DoAddEffect({.iChangeFlag = BECF_TARUNITID | BECF_MODEL,
+                                                  .iEffectLogicID = 1,
+                                                  .eRace = BET_ATTACH,
+                                                  .iModleName = kCostly,
+                                                  .iTarUnitID = 2});
+    EXPECT_GT(need(aura, "aura").GetFace(), 0);
 }
 
 TEST_F(Effect, TheMinimapHearsOfThoseOfTheOwnCamp)
