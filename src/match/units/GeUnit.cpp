@@ -98,6 +98,7 @@ void GeUnit::OnRelinkBegin()
     Attachments.Clear();
     UserData.ClearUserData(UDK_Npc_StateEffectID); // all effects end, and their ids are given again
     OnInitAttribute();
+    if (Data.fScale > 0) FeActorManager::SetScale(Body.GetOrgActor(), Data.fScale);
     Tint.UpdateColor();
     SetVisible(true);
     if (!IsBuilding()) Action.SetUnitAction(BAN_stand);

@@ -168,6 +168,14 @@ TEST_F(Unit, AFlyingUnitStaysUpAfterALostLink)
     EXPECT_EQ(bird.GetZ(), ground + 200);
 }
 
+TEST_F(Unit, IsNoGiantAnyMoreAfterALostLink)
+{
+    GeUnit& hero = Add(kSelf, "U101", 1);
+    Send(hero, {.iChangeFlag1 = BSUDCF_CHANGE_SCALE, .fScale = 2});
+    Units().PureReLinkBegin();
+    EXPECT_EQ(Actors::GetActor(hero.Body.GetActor())->LocalScale().x, 1);
+}
+
 TEST_F(Unit, TargetsAreThoseWithNoPropertyThatIsForbidden)
 {
     const GeUnit& self = Add(kSelf, "U101", 1);
