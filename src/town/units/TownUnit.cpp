@@ -2,6 +2,7 @@
 
 #include "actors/map/FeMap.h"
 #include "core/log/Q7Debug.h"
+#include "core/resources/GameResource.h"
 #include "feed/model/GeShareFunc.h"
 #include "items/rules/ItemLookup.h"
 #include "match/effects/ModelRes.h"
@@ -154,7 +155,7 @@ OwnedActor TownUnit::MakeActor(const ModelResTable& model, Vector3 place, float 
                                const Loaded& loaded) const
 {
     std::string_view path = model.kPathG;
-    if (path.empty() || !UsesShowModel(model)) path = model.kPath;
+    if (!GameResource::IsValidPath(path) || !UsesShowModel(model)) path = model.kPath;
     return OwnedActor(FeMap::Instance().AddActor(path, place, scale, GetFace(), loaded));
 }
 

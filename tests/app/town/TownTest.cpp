@@ -531,6 +531,16 @@ TEST_F(InTheTown, FixedEquipmentStaysAndASkinOverrulesItsHero)
     )");
 }
 
+TEST_F(InTheTown, AHeroWhoseSecondModelIsNoneShowsTheFirst)
+{
+    RunScript(R"(
+        ModelResTableMgr.Get():GetTable(1001).kPathG = "-"
+        figure = Stranger(TownUnitType.TOWNUNIT_ROOM)
+    )");
+    RunFrames(5);
+    RunScript("assert(figure:GetMainActorObj())");
+}
+
 TEST_F(InTheTown, ThePlayersWalksAreReportedNowAndThen)
 {
     RunScript(R"(
