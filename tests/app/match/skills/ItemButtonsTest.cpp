@@ -86,10 +86,10 @@ TEST(SkillPanel, SwitchesShapesAndSkillsAmongTheItems)
     player.RunScript("assert(BackButton.TapTopmost())");
     EXPECT_FALSE(shapes.IsVisible());
     player.Tap(MiddleOf(player.Skill(10)));
-    player.Tap(MiddleOf(*shapes.FindChild("Btn_Morph")));
+    player.Tap(MiddleOf(need(sight::Find("UISkillMorphSelectPanel/Img_BG/Btn_Morph#4"), "last shape")));
     EXPECT_FALSE(shapes.IsVisible());
     player.RunScript(Format("assert(chosen:find('^SkillReplaceUnit#{0}#{1}#'), chosen)", String2ID("H505"),
-                            GetSkillTable(String2ID("H505"))->iBufferID[0]));
+                            GetSkillTable(String2ID("H505"))->iBufferID[3]));
     EXPECT_EQ(player.Errors(), "");
 }
 
