@@ -275,6 +275,8 @@ void Show::Describe(const Unit& unit, const ShownUnit& shown)
     record.Add(BSUDCF_MAXMP, 3, toInt(powers.mana));
     record.Add(BSUDCF_REGENMP, 2, toInt(powers.manaGain * 10));
     record.Add(BSUDCF_MOVESPEED, 2, toInt(unit.Speed()));
+    // The client doesn't rename a hero whose type comes alone.
+    record.AddEvent(BSUDCF_MOVESPEED, static_cast<int32_t>(unit.row->uiUnitTypeID));
     record.Add(BSUDCF_FLAG, 4, static_cast<int32_t>(state));
     record.Add(BSUDCF_CARRYFLAG, 4, static_cast<int32_t>(burden));
     record.Add(BSUDCF_ACTIONNAME, 1, unit.action);

@@ -3,6 +3,7 @@
 #include "base/text/Ids.h"
 #include "core/events/Raise.h"
 #include "devtools/tour/Sight.h"
+#include "feed/model/HeroLabel.h"
 #include "host/controls/Button.h"
 #include "host/draw/Camera.h"
 #include "match/camera/CameraManager.h"
@@ -359,8 +360,9 @@ TEST_F(Shop, AHeroTakesAnotherShapeForAWhile)
     choose("U102");
     ASSERT_TRUE(LoseLink());
     EXPECT_EQ(ID2String(Hero().GetTypeID()), "U105") << "by now the player may want something else";
-    EXPECT_EQ(choose("U102"), "U102");
-    EXPECT_EQ(choose("U101"), "U102") << "the skill cools down";
+    EXPECT_EQ(choose("U103"), "U103");
+    EXPECT_TRUE(Has(sight::Describe(), HeroLabel("You", Hero().GetName())));
+    EXPECT_EQ(choose("U101"), "U103") << "the skill cools down";
     SkipSeconds(22);
     EXPECT_EQ(ID2String(Hero().GetTypeID()), "U105");
     EXPECT_EQ(Errors(), "");
