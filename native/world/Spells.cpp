@@ -250,10 +250,10 @@ void Spells::Affect(Unit& hero, const Skill& skill, Unit& unit)
 
 void Spells::ShowCaster(const Unit& hero, const SkillTable& row)
 {
-    const int model = std::max(ModelOf(row.kSrcEffect), ModelOf(row.kSkillEffect));
-    if (model)
-        m_effects.Show({0, BET_ATTACH, hero.id, hero.id, model, hero.position, hero.position, 0},
-                       kEffectTime);
+    for (const int model : {ModelOf(row.kSrcEffect), ModelOf(row.kSkillEffect)})
+        if (model)
+            m_effects.Show({0, BET_ATTACH, hero.id, hero.id, model, hero.position, hero.position, 0},
+                           kEffectTime);
 }
 
 /// Moves missiles and charges, and ends the changes of powers that are due.
