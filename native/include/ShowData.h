@@ -34,7 +34,8 @@
 
 #include "AnyNumber.h"
 
-/* First word of a unit record; the unit's id follows */
+/* First word of a unit record; the unit's id follows. The other shapes of a hero must be heroes, or he can't
+ * walk after dying in one. His name changes with his shape if BSUDCF_MOVESPEED comes with BSUDCF_TYPEID. */
 enum BeShareUnitDataChangeFlag
 {
     BSUDCF_TYPEID = 1u << 0,
@@ -91,7 +92,7 @@ enum BeShareUnitDataChangeFlag1 ANY_NUMBER
     BSUDCF_SELLITEM = 1u << 14,
     BSUDCF_PLAYER = 1u << 15,
     BSUDCF_BUFCOLOR = 1u << 16,
-    BSUDCF_MOVETYPE = 1u << 17,
+    BSUDCF_MOVETYPE = 1u << 17, /* 3 flies; any value lifts, so land with BSUDCF_POSZ in the next record */
     BSUDCF_MAGICSHELD = 1u << 18,
     BSUDCF_SKILLDAMAGEPER = 1u << 19,
     BSUDCF_DECCDTIME = 1u << 20,
@@ -247,7 +248,8 @@ enum BeShareBufChangeFlag ANY_NUMBER
     BSBCF_EFEECT_SCALE = 1u << 3
 };
 
-/* Byte of a chain record */
+/* Byte of a chain record. Each record without BSCEDCF_REMOVE creates a chain, also with the id of another
+ * one. To move a chain, attach it to a unit or an effect. The ids end at 254. */
 enum BeShareChainEffectDataChangeFlag ANY_NUMBER
 {
     BSCEDCF_REMOVE = 1u << 0,
