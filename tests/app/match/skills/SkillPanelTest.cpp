@@ -62,6 +62,14 @@ TEST(SkillPanel, WhoSwitchesThePlanOnLearnsByIt)
     EXPECT_EQ((std::array{player.Level(0), player.Level(1), player.Level(2)}), (std::array{1, 1, 1}));
 }
 
+TEST(SkillPanel, ATappedStormFindsItsTarget)
+{
+    Player player("U105");
+    player.Learn({3});
+    player.Tap(MiddleOf(player.Skill(3)));
+    EXPECT_TRUE(player.Skill(3).IsCDMaskRun());
+}
+
 TEST(SkillPanel, TheExclusiveItemOpensTheLastLevelOfTheUltimate)
 {
     Player player("U101");
