@@ -21,7 +21,7 @@ class Spectator : public testing::Test, public MatchWithPanels
 protected:
     void SetUp() override
     {
-        ASSERT_TRUE(Begin({.match = "Watch"})) << Errors();
+        ASSERT_TRUE(Begin({.match = "Watch\nat 9: kill @7 @0"})) << Errors();
         ASSERT_TRUE(RunUntil([] { return RaceUI<UIWatchRacePanel>()->IsVisible(); }, 30));
         RunFrames(10);
     }

@@ -11,8 +11,7 @@
 namespace zolt {
 namespace {
 
-constexpr const char* kModes[] = {"Stage", "Boss",    "Forest", "Duel", "Brawl",
-                                  "Guide", "Gallery", "Test",   "Watch"};
+constexpr const char* kModes[] = {"Stage", "Boss", "Forest", "Duel", "Brawl", "Guide", "Gallery", "Test"};
 constexpr const char* kHeroes[] = {"U101", "U102", "U103", "U104", "U105"};
 constexpr int kSecond = 30; // frames
 const std::string kAlone = "seat 1 U101 You\n";
