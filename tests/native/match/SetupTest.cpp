@@ -63,6 +63,25 @@ TEST(Setups, TheGuidesTowerFallsToEachHero)
     }
 }
 
+TEST(Setups, TheDuelWaitsForAPlayerWhoIsStillLearning)
+{
+    constexpr float kToRival = 0.4f, kBack = kToRival - 3.14f;
+    for (const std::string hero : kHeroes) {
+        FakeClient client;
+        client.Connect(1, "Duel\nhero " + hero);
+        client.Order("STOPATTACK", false); // it attacks by itself, as for every new player
+        for (int slot = 0; slot < 4; ++slot)
+            client.Learn(slot);
+        for (const float way : {kToRival, kBack}) {
+            client.Steer(way);
+            client.RunFrames(6);
+            client.LetGo();
+            client.RunFrames(10 * kSecond);
+        }
+        EXPECT_EQ(client.Hero().data.fCurHp, client.Hero().data.fMaxHp) << hero;
+    }
+}
+
 TEST(Setups, TheDuelCanBeWonByEachHero)
 {
     constexpr int kTrials = 20;
