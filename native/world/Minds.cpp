@@ -31,9 +31,9 @@ float AlertRange(const Unit& unit)
                              : std::max(unit.row->fAlertRange, unit.row->fAttackRange);
 }
 
-/// Monsters only defend themselves, and only near their home. A monster that was lured away returns and
-/// recovers, as does one that is hurt from afar while nobody is near. If it has killed its attacker it keeps
-/// its wounds, because others may continue the fight.
+/// Monsters only defend themselves, and only near their home. One whose target has left turns to whoever else
+/// hunts it. A monster that was lured away returns and recovers, as does one that is hurt from afar while
+/// nobody is near. If it has killed its attacker it keeps its wounds, because others may continue the fight.
 void DecideBeast(const World& world, Unit& beast)
 {
     const Unit* target = world.Find(beast.target);
@@ -55,6 +55,15 @@ void DecideBeast(const World& world, Unit& beast)
     const auto isNear = [&](const Unit& hero) {
         return hero.seat >= 0 && hero.IsAlive() && Distance(hero.position, beast.home) < kLeash;
     };
+    const auto huntsIt = [&](const Unit& hero) {
+        return isNear(hero) && (hero.target == beast.id || hero.id == beast.lastAttacker);
+    };
+    const auto next = std::ranges::find_if(world.units, huntsIt);
+    if (next != world.units.end()) {
+        beast.target = next->id;
+        beast.targetPlace = next->position;
+        return;
+    }
     const bool isStruckFromAfar =
         Distance(beast.targetPlace, beast.home) >= kLeash && std::ranges::none_of(world.units, isNear);
     if (isAway || isStruckFromAfar) beast.life = beast.powers.life;

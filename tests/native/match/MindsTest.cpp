@@ -116,6 +116,23 @@ TEST(NativeMatch, ABeastRecoversWhenItIsLuredAwayButNotWhenAHunterFalls)
     }
 }
 
+TEST(NativeMatch, ABeastTurnsToTheNextHunterWhenItsTargetLeaves)
+{
+    for (const int frames : {0, 10, 20, 30}) { // since one of the runaway's blows, which may be the last one
+        FakeClient client;
+        client.ConnectToOwn("seat 1 U102 You\npost 7400 7900\nseat 1 U101 Ash\nguard 7600 7300\n"
+                            "at 1: spawn beast M202 14 8200 7900");
+        client.RunFrames(31);
+        const auto& [id, beast] = *client.units.rbegin();
+        client.AttackUnit(id);
+        client.RunFrames(5 * 30 + frames);
+        client.Steer(3.1f);
+        const float life = beast.data.fCurHp;
+        client.RunFrames(3 * 30);
+        EXPECT_LT(beast.data.fCurHp, life) << frames;
+    }
+}
+
 TEST(NativeMatch, ABeastStepsAsideAfterItsSwingAndWaitsWhileItsHomeIsTaken)
 {
     for (const bool fights : {true, false}) {
