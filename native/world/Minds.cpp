@@ -136,15 +136,30 @@ Vector2 FrontOf(const World& world, const Unit& hero)
     return front->position + back * kBehind + Vector2{-back.y, back.x} * hero.side;
 }
 
-/// Buys the first item of the map's shopping list that the hero doesn't have.
+/// Buys the first item of the map's shopping list that the hero doesn't have. Casters buy nothing that is
+/// only a weapon, and the others nothing that is only for spells.
 void Shop(World& world, Player& player)
 {
-    const auto isOwn = [&](uint32_t type) {
-        return std::ranges::any_of(
-            player.items, [type](const ItemTable* item) { return item && item->uiItemTypeID == type; });
-    };
-    const auto next = std::ranges::find_if_not(world.field.shopping, isOwn);
+    const bool isCaster = world.HeroOf(player).ownRow->uiPrimary == UNIT_PRIMARY_INT;
+    const uint32_t useless = isCaster ? ITEM_SHOPDETAIL_ATTACK : ITEM_SHOPDETAIL_SPELL;
+    const auto next = std::ranges::find_if(world.field.shopping, [&](uint32_t type) {
+        const ItemTable* item = world.rows.item(type);
+        return item && item->uiShopDetail != useless && std::ranges::count(player.items, item) == 0;
+    });
     if (next != world.field.shopping.end()) Buy(world, player, *next);
+}
+
+/// Uses an item that heals the hero. All others are for the player.
+void Drink(const World& world, Unit& hero, const Player& player)
+{
+    for (size_t place = 0; place < Player::kItems; ++place) {
+        const size_t slot = Player::kSkills + place;
+        const Skill& use = player.skills[slot];
+        if (!IsReady(world, hero, use) || IsAgainstEnemies(*use.row)) continue;
+        if (!(player.items[place]->uiShopDetail & ITEM_SHOPDETAIL_LIFE)) continue;
+        hero.spell = {static_cast<int>(slot), hero.id, hero.position};
+        return;
+    }
 }
 
 /// Whether somebody who still lives has struck the hero in the last moments.
@@ -200,6 +215,7 @@ void DecideHero(World& world, Unit& hero, Player& player)
         const bool isWorthIt = &aim == target ? CanHit(hero, skill, aim) : aim.life < aim.powers.life * 0.8f;
         if (isWorthIt) hero.spell = {slot, aim.id, aim.position};
     }
+    if (health < 0.8f && hero.spell.slot < 0) Drink(world, hero, player);
 }
 
 } // namespace

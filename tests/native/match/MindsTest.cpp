@@ -33,6 +33,26 @@ TEST(NativeMatch, AutomaticHeroesDoNotTurnBackForTheFirstSoldiers)
     EXPECT_GT(farthest, 1000);
 }
 
+TEST(NativeMatch, AnAutomaticHeroBuysWhatHelpsItAndDrinksWhatHeals)
+{
+    for (const auto& [hero, item] : {std::pair("U101", "I501"), {"U103", "I503"}}) {
+        FakeClient client;
+        client.ConnectToOwn(Format("auto\nseat 1 {0} You", hero));
+        client.RunFrames(30);
+        EXPECT_EQ(client.items[0], static_cast<int>(String2ID(item)));
+    }
+
+    FakeClient client;
+    client.ConnectToOwn("seat 1 U101 You\npost 7900 7900\nseat 2 U102 Fir\nguard 8100 7900");
+    client.RunFrames(1);
+    client.Buy("I402"); // gives mana
+    client.Buy("I401");
+    client.SwitchAutoPlay();
+    client.RunFrames(15 * 30);
+    EXPECT_NE(client.items[0], 0);
+    EXPECT_EQ(client.items[1], 0);
+}
+
 TEST(NativeMatch, AnAutomaticHeroHitsBackAtAnEnemyUnderATower)
 {
     FakeClient client;
