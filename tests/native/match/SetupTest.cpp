@@ -82,6 +82,18 @@ TEST(Setups, TheDuelWaitsForAPlayerWhoIsStillLearning)
     }
 }
 
+TEST(Setups, HelpersInTheDuelFightAlsoAfterAStepBack)
+{
+    FakeClient client;
+    client.Connect(1, "Duel");
+    client.Steer(0.4f - 3.14f); // away from the rival
+    client.RunFrames(18);
+    client.LetGo();
+    client.Operate(1, BHWD_ZhuJiuMap_SUI_Report);
+    client.RunFrames(5 * kSecond);
+    EXPECT_LT(client.Hero(1).data.fCurHp, client.Hero(1).data.fMaxHp);
+}
+
 TEST(Setups, TheDuelCanBeWonByEachHero)
 {
     constexpr int kTrials = 20;
