@@ -231,8 +231,10 @@ void Show::ShowSurrender(int seconds)
 
 void Show::ShowWinner()
 {
+    constexpr int kEverybody = 0;
+    const int winner = m_world.setup.isWatched ? kEverybody : m_world.winner; // a spectator loses no match
     const Window end{.type = BWT_RACEOVERUI,
-                     .skill = 1u << (m_world.winner + 1),
+                     .skill = 1u << (winner + 1),
                      .value = static_cast<uint32_t>(m_world.fallenBase)};
     ShowWindows({&end, 1});
 }

@@ -109,6 +109,16 @@ TEST(Setups, TheDuelCanBeWonByEachHero)
     }
 }
 
+TEST(Setups, ASpectatorLosesNoMatch)
+{
+    FakeClient client;
+    Begin(client, "watching\nat 1: win 2");
+    client.RunToTheEnd();
+    const auto end = std::ranges::find(client.windows, BWT_RACEOVERUI, &BeShareUIWindowData::eWindowType);
+    ASSERT_NE(end, client.windows.end());
+    EXPECT_EQ(end->iSkillID, 2) << "the bit for everybody";
+}
+
 TEST(Setups, NobodyScoresLessThanNothing)
 {
     FakeClient client;
