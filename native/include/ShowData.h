@@ -34,8 +34,8 @@
 
 #include "AnyNumber.h"
 
-/* First word of a unit record; the unit's id follows. The other shapes of a hero must be heroes, or he can't
- * walk after dying in one. His name changes with his shape if BSUDCF_MOVESPEED comes with BSUDCF_TYPEID. */
+/* First word of a unit record; the unit's id follows. The other shapes of a hero must be heroes, or the
+ * client misses his death and return. His name changes too if BSUDCF_MOVESPEED comes with BSUDCF_TYPEID. */
 enum BeShareUnitDataChangeFlag
 {
     BSUDCF_TYPEID = 1u << 0,
@@ -92,7 +92,7 @@ enum BeShareUnitDataChangeFlag1 ANY_NUMBER
     BSUDCF_SELLITEM = 1u << 14,
     BSUDCF_PLAYER = 1u << 15,
     BSUDCF_BUFCOLOR = 1u << 16,
-    BSUDCF_MOVETYPE = 1u << 17, /* 3 flies; any value lifts, so land with BSUDCF_POSZ in the next record */
+    BSUDCF_MOVETYPE = 1u << 17, /* 3 flies. Each lifts by the row's FlyHeight; a later BSUDCF_POSZ lands */
     BSUDCF_MAGICSHELD = 1u << 18,
     BSUDCF_SKILLDAMAGEPER = 1u << 19,
     BSUDCF_DECCDTIME = 1u << 20,
