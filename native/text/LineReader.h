@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/math/Geometry.h"
+#include "base/text/Utf.h"
 
 #include <cstdint>
 #include <string>
@@ -12,7 +13,7 @@ namespace zolt::native {
 class LineReader
 {
 public:
-    explicit LineReader(std::string_view text) : m_text(text) {}
+    explicit LineReader(std::string_view text) : m_text(WithoutMark(text)) {}
     explicit LineReader(std::string&&) = delete; // the reader doesn't copy the text
 
     /// Goes to the next line that has words. Returns false at the end of the text.

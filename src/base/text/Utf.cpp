@@ -25,6 +25,12 @@ char32_t NextCharacter(std::string_view text, size_t& place)
     return character;
 }
 
+std::string_view WithoutMark(std::string_view text)
+{
+    constexpr std::string_view kMark = "\xEF\xBB\xBF";
+    return text.starts_with(kMark) ? text.substr(kMark.size()) : text;
+}
+
 size_t Utf16Length(std::string_view text)
 {
     size_t units = 0;

@@ -9,6 +9,9 @@ namespace zolt {
 /// Returns the character at a place, and moves the place behind it. An invalid byte gives U+FFFD.
 char32_t NextCharacter(std::string_view text, size_t& place);
 
+/// The text without the byte order mark that some editors put in front.
+std::string_view WithoutMark(std::string_view text);
+
 constexpr size_t Utf16Length(char32_t character) { return character > 0xFFFF ? 2 : 1; }
 size_t Utf16Length(std::string_view text);
 

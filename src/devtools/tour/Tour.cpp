@@ -6,6 +6,7 @@
 #include "base/text/Format.h"
 #include "base/text/ParseNumber.h"
 #include "base/text/Texts.h"
+#include "base/text/Utf.h"
 #include "devtools/menu/DevMenu.h"
 #include "devtools/tour/Sight.h"
 #include "host/art/Picture.h"
@@ -32,7 +33,9 @@ std::string ReadLeg(std::string_view name)
 {
     const std::string folder = host::Files::data + "/Tour", file = std::string(name) + ".txt";
     const std::string common = host::Files::Inside(folder + "/Common", file);
-    return host::Files::Read(host::Files::Exists(common) ? common : host::Files::Inside(folder, file));
+    const std::string text =
+        host::Files::Read(host::Files::Exists(common) ? common : host::Files::Inside(folder, file));
+    return std::string(WithoutMark(text));
 }
 
 std::string Replaced(std::string text, std::string_view mark, std::string_view by)

@@ -1,8 +1,7 @@
 #pragma once
 
+#include "base/text/Utf.h"
 #include "host/store/Asset.h"
-
-#include <string_view>
 
 namespace zolt::host {
 
@@ -11,13 +10,7 @@ struct TextAsset : Asset
 {
     std::string bytes;
 
-    /// The bytes without the byte order mark that some editors put in front of UTF-8.
-    std::string_view Text() const
-    {
-        constexpr std::string_view kMark = "\xEF\xBB\xBF";
-        const std::string_view text = bytes;
-        return text.starts_with(kMark) ? text.substr(kMark.size()) : text;
-    }
+    std::string_view Text() const { return WithoutMark(bytes); }
 };
 
 } // namespace zolt::host

@@ -1,5 +1,7 @@
 #include "host/store/WordReader.h"
 
+#include "base/text/Utf.h"
+
 #include <algorithm>
 
 namespace zolt::host {
@@ -11,7 +13,7 @@ constexpr std::string_view kWordEnds = " \t\r\n{}=,#\"";
 
 } // namespace
 
-WordReader::WordReader(std::string_view text, std::string_view file) : m_text(text), m_file(file)
+WordReader::WordReader(std::string_view text, std::string_view file) : m_text(WithoutMark(text)), m_file(file)
 {
     Advance();
 }

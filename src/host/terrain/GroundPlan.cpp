@@ -3,6 +3,7 @@
 #include "base/Error.h"
 #include "base/math/Numbers.h"
 #include "base/text/Format.h"
+#include "base/text/Utf.h"
 
 #include <cmath>
 #include <sstream>
@@ -107,7 +108,7 @@ private:
 std::shared_ptr<GroundPlan> GroundPlan::Read(std::string_view text, std::string_view file)
 {
     const auto plan = std::make_shared<GroundPlan>();
-    GroundReader(text, file).Read(*plan);
+    GroundReader(WithoutMark(text), file).Read(*plan);
     return plan;
 }
 

@@ -1,5 +1,7 @@
 #include "script/binding/LuaMachine.h"
 
+#include "base/text/Utf.h"
+
 #include <new>
 
 namespace zolt {
@@ -16,11 +18,10 @@ int IsAlive(lua_State* lua)
     return 1;
 }
 
-/// Pushes source text as a function. Some editors put a mark in front of UTF-8.
+/// Pushes source text as a function.
 void Compile(lua_State* lua, std::string_view source, const std::string& chunkName)
 {
-    constexpr std::string_view kMark = "\xEF\xBB\xBF";
-    if (source.starts_with(kMark)) source.remove_prefix(kMark.size());
+    source = WithoutMark(source);
     if (luaL_loadbufferx(lua, source.data(), source.size(), chunkName.c_str(), "t") != LUA_OK)
         throw ScriptError(lua_tostring(lua, -1));
 }

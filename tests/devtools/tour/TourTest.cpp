@@ -22,7 +22,8 @@ TEST_F(TourTest, MissesOnlyWhatThereHasBeen)
         if (++frames == 3) notice->Destroy();
         return true;
     });
-    host::Files::Write(host::Files::data + "/Tour/Good.txt", "see Notice\nmiss Notice\nmiss Hidden");
+    host::Files::Write(host::Files::data + "/Tour/Good.txt", "\xEF\xBB\xBF" // some editors begin so
+                                                             "see Notice\nmiss Notice\nmiss Hidden");
     host::Files::Write(host::Files::data + "/Tour/Bad.txt", "miss Notise");
     tour.Walk("Good");
     try {

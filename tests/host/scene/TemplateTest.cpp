@@ -15,7 +15,8 @@ struct TemplateTest : testing::Test
 {
     TemplateTest()
     {
-        store.files["UI/Kit/Theme.theme"] = "$gold = \"#FF0000\"\n$loop = $loop\n"
+        store.files["UI/Kit/Theme.theme"] = "\xEF\xBB\xBF" // some editors begin so
+                                            "$gold = \"#FF0000\"\n$loop = $loop\n"
                                             "style Label { Text { size = 20, color = $gold 0.5 } }";
         store.files["UI/Kit/Tab.node"] = R"(node Tab {
             Image { }, Toggle { mark = Mark }

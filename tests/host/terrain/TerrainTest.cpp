@@ -51,6 +51,7 @@ TEST(Terrain, TheMinimapHasNorthAtTheTopAndEachHomeInItsColour)
     Host::Start();
     TestAssets assets;
     assets.files["Pond.txt"] =
+        "\xEF\xBB\xBF" // some editors begin so
         "ground\n~~~~~~~~~~~~\n............\n############\nend\ngold 5\nlane 0 0 100 0 \n"
         "home 1 300 380\nhome 2 2700 380\n";
     assets.files["Pond.minimap"] = "plan = Pond";

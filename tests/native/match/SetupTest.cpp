@@ -347,6 +347,7 @@ TEST(Setups, NeedAHomeForEachSeat)
         {ground, "", "the map needs a line \"home 1 X Y\""},
         {ground + first, "seat 2 U102 Ash", "the map needs a line \"home 2 X Y\""},
         {ground + first, "seat 2 U102 Ash\nhome 500 300", ""},
+        {"\xEF\xBB\xBF" + ground + first, "", ""}, // from an editor that begins so
         {ground + first + "wave 1 US01", "", "the map needs a line \"home 2 X Y\""},
         {ground + "home 3 300 300", "", "line 5: expected 1 to 2, found \"3\""},
         {"ground\n....\n...\nend\n" + first, "", "the drawing of the ground needs lines of one length"},
