@@ -10,6 +10,8 @@ Node* FindBelow(const Node& node, const std::string& name)
 {
     for (const auto& child : node.Children()) {
         if (child->Name() == name) return child;
+        const auto* skin = child->Get<SkinnedMeshRenderer>();
+        if (skin && skin->Skeleton().IsChildOf(*child)) continue; // another figure, with bones of its own
         if (Node* found = FindBelow(*child, name)) return found;
     }
     return nullptr;

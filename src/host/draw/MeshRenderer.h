@@ -26,6 +26,7 @@ public:
 
     std::shared_ptr<Mesh> mesh;
     Ref<Node> skeleton;
+    Node& Skeleton() const;
 
     /// The nodes that the mesh's bones follow, in the order of the bones.
     const std::vector<Ref<Node>>& Bones() const { return m_bones; }
@@ -40,8 +41,6 @@ public:
     void OnCreate() override;
 
 private:
-    Node& Skeleton() const;
-
     std::vector<Ref<Node>> m_bones;
     std::vector<Matrix4> m_matrices;
 };

@@ -44,13 +44,19 @@ TEST_F(RendererTest, ASkinFollowsItsSkeletonAndMakesWhatThatLacks)
                    {"Weapon", 1, standingAt({1, 1, 0})}};
     Node& body = Node::Create("Body", &node);
     body.SetLocalPosition({0, 1, 0});
-    const Node& weapon = Node::Create("Weapon", &node); // a template hangs something on it
+    Node& mounted = Node::Create("Mounted", &node); // a figure on whose hand something hangs too
+    mounted.Add<SkinnedMeshRenderer>();
+    Node::Create("Hand", &mounted);
+    Node& part = Node::Create("Part", &node); // another skin of the same figure
+    part.Add<SkinnedMeshRenderer>().skeleton = &node;
+    const Node& weapon = Node::Create("Weapon", &part); // a template hangs something on it
     SkinnedMeshRenderer& skin = node.Add<SkinnedMeshRenderer>();
     skin.mesh = mesh;
     skin.FindBones();
     const Node* hand = body.Find("Hand");
     ASSERT_NE(hand, nullptr);
     EXPECT_EQ(hand->Position(), (Vector3{1, 2, 0}));
+    EXPECT_NE(mounted.Find("Hand"), nullptr);
     EXPECT_EQ(weapon.Parent(), hand);
     EXPECT_EQ(weapon.Position(), (Vector3{1, 1, 0}));
 
