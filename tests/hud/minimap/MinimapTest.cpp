@@ -1,5 +1,9 @@
 // The fog's texels, the map's geometry, and what the model tells its view.
 
+#include "host/art/Picture.h"
+#include "host/draw/Camera.h"
+#include "host/window/DriverLeaks.h"
+#include "host/window/Window.h"
 #include "hud/minimap/FeMapFow.h"
 #include "hud/minimap/FogTexels.h"
 #include "hud/minimap/MinimapController.h"
@@ -28,6 +32,49 @@ TEST(Fog, CoversUnseenCellsOutsideTheOwnDisc)
         const bool isNear = (column - 1) * (column - 1) + (row - 2) * (row - 2) <= 14;
         const bool isFogged = byte % 3 == 0 && !isNear && vision[static_cast<size_t>(row * 21 + column)] == 0;
         ASSERT_EQ(texels[byte], isFogged ? 115 : 0) << column << " " << row;
+    }
+}
+
+TEST(Fog, GoesOnSoftlyBeyondTheMapsEdge)
+{
+    ShownScene scene;
+    ShownScene::UseFog();
+    const host::DriverLeaks ignored{};
+    const host::Window window({.width = 64, .height = 64, .isHidden = true});
+    host::Camera& camera = host::Node::Create("above").Add<host::Camera>();
+    camera.Owner().SetDegrees({90, 0, 0});
+    camera.isOrthographic = true;
+    camera.orthographicSize = 8; // metres
+    camera.clearColor = {1, 1, 1, 1};
+    FeMapFow& fog = FeMapFow::Instance();
+    ASSERT_TRUE(fog.InitMapFow());
+    host::Host::Step(1); // the fade ends
+    std::vector<uint8_t> northernHalf(fog.GetFowMapTexture()->Pixels().size());
+    std::fill_n(northernHalf.begin(), northernHalf.size() / 2, kFogged);
+    fog.GetFowMapTexture()->SetPixels(northernHalf);
+
+    constexpr float kMap = 163.84f;
+    constexpr int kClear = 255, kFog = 143;
+    const struct
+    {
+        Vector2 edge;
+        int right, up; // the way out of the map
+        int inside;
+    } cases[] = {{{0, 40}, -1, 0, kClear}, {{0, 120}, -1, 0, kFog},  {{kMap, 40}, 1, 0, kClear},
+                 {{80, 0}, 0, -1, kClear}, {{80, kMap}, 0, 1, kFog}, {{0, 0}, -1, -1, kClear}};
+    for (const auto& [edge, right, up, inside] : cases) {
+        camera.Owner().SetPosition({edge.x, 20, edge.y});
+        host::Host::Step(0.03);
+        fog.RenderFow();
+        const auto picture = host::readScreen();
+        const auto lightAt = [&](int pixelsBeyond) {
+            const int x = 32 + right * pixelsBeyond, y = 32 + up * pixelsBeyond;
+            return int{picture->Pixels()[static_cast<size_t>(y * 64 + x) * 4]};
+        };
+        EXPECT_NEAR(lightAt(-2), inside, 2) << edge.x << " " << edge.y;
+        EXPECT_NEAR(lightAt(30), kFog, 2) << edge.x << " " << edge.y;
+        for (int pixel = -2; pixel < 30; ++pixel)
+            EXPECT_NEAR(lightAt(pixel), lightAt(pixel + 1), 12) << edge.x << " " << edge.y << " " << pixel;
     }
 }
 
