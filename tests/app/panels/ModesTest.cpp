@@ -383,6 +383,16 @@ TEST(Guide, AHeroThatPlaysByItselfFollowsItToo)
 {
     MatchWithPanels guide;
     ASSERT_TRUE(guide.Begin({.match = "Guide", .isAutomatic = true})) << guide.Errors();
+    const auto countSoldiers = [] {
+        return std::ranges::count(GeUnitMgr::Instance().AllUnits(), String2ID("US01"), &GeUnit::GetTypeID);
+    };
+    for (int second = 0; second < 40 && countSoldiers() == 0; ++second)
+        guide.SkipSeconds(1);
+    for ([[maybe_unused]] const char* automatic : {"off", "on"}) {
+        guide.Tap(guide.Part("UITuoGuanPanel", "BtnTuoGuan"));
+        guide.SkipSeconds(1);
+    }
+    EXPECT_EQ(countSoldiers(), 3) << "they come once";
     guide.SkipSeconds(90);
     EXPECT_EQ(guide.State(), GCS_STATICTIC);
     EXPECT_EQ(guide.Errors(), "");
