@@ -23,6 +23,9 @@ constexpr float kLeastSteps = 620, kMostSteps = 750;
 constexpr int kStepBack = 2000 / kFrame;          // a hero walks away for this time from whom it can't attack
 constexpr int kTogetherFrom = 5 * 60000 / kFrame; // from this time on, all heroes of a camp share a lane
 constexpr int kTogetherFor = 2 * 60000 / kFrame;  // the time until they change to the next lane
+constexpr int kUltimate = 3;                      // the slot of a hero's strongest skill
+// Shares of its life: a hero that has less flees, is healed, or stays at home.
+constexpr float kWeak = 0.3f, kHurt = 0.8f, kRecovered = 0.95f;
 
 /// The range in which a unit finds a target. A building can't go to one that is out of its reach.
 float AlertRange(const Unit& unit)
@@ -102,16 +105,17 @@ void WaitForOrders(World& world, Unit& hero, const Player& player)
     SendToAttack(world, hero, hero.givenUp ? ChooseTarget(world, hero, reach) : target);
 }
 
-/// Chooses the hero within range that has lost the largest share of its life. It may be the hero itself.
-const Unit& ChooseFriend(const World& world, const Unit& hero, float range)
+/// Chooses the hero in a skill's range that has lost the largest share of its life. It may be the caster.
+const Unit* ChooseFriend(const World& world, const Unit& hero, const Skill& skill)
 {
-    const Unit* worst = &hero;
+    const float range = ValueAt(skill.row->iSkillDistance, skill.level);
+    const Unit* worst = nullptr;
     for (const Player& player : world.players) {
         const Unit& other = world.HeroOf(player);
-        if (other.camp != hero.camp || !other.IsAlive() || !hero.Reaches(other, range)) continue;
-        if (other.life / other.powers.life < worst->life / worst->powers.life) worst = &other;
+        if (!Affects(*skill.row, hero, other) || !hero.Reaches(other, range)) continue;
+        if (!worst || other.Health() < worst->Health()) worst = &other;
     }
-    return *worst;
+    return worst;
 }
 
 /// The place for an automatic hero: behind the foremost soldiers of its lane, or at the foremost tower when
@@ -171,51 +175,84 @@ bool IsBeaten(const World& world, const Player& player)
     });
 }
 
-void DecideHero(World& world, Unit& hero, Player& player)
+/// Learns what is new before it improves the rest, one skill after the other. The strongest one comes first.
+void LearnSkills(World& world, Player& player)
 {
-    for (int slot : {3, 0, 1, 2, 4})
-        Learn(world, player, slot);
-    if (hero.IsAtHome()) Shop(world, player);
+    for (const int slot : {kUltimate, 0, 1, 2})
+        if (player.skills[static_cast<size_t>(slot)].level == 0) Learn(world, player, slot);
+    for (const int slot : {kUltimate, 0, 1, 2, 4})
+        while (Learn(world, player, slot))
+            continue;
+}
 
-    // A hero that has fled stays at home until it has recovered, and only attacks enemies in its reach.
-    const float health = hero.life / hero.powers.life;
-    const Unit* target = ChooseTarget(world, hero, kSight);
-    const bool isCornered = hero.IsAtHome() && target && hero.CanStrike(*target);
-    if (world.field.hasRest && !isCornered && (health < 0.3f || (hero.IsAtHome() && health < 0.95f))) {
-        hero.target = 0;
-        hero.goal = hero.home;
-        if (!target && !hero.IsAtHome() && hero.spell.slot < 0 &&
-            IsReady(world, hero, player.skills[Player::kRecallSlot]))
-            hero.spell.slot = Player::kRecallSlot;
-        return;
-    }
+/// Takes the lane that the heroes of a camp share after some minutes: one that leads to the enemy's base, or
+/// each in turn, beginning with the middle one, where the same hero of both camps is already.
+void ChooseLane(const World& world, Unit& hero)
+{
+    if (world.frame <= kTogetherFrom || hero.lane < 0) return;
+    const int next = (world.frame / kTogetherFor - 1) % static_cast<int>(world.field.lanes.size());
+    hero.lane = OpenLane(world, EnemyOf(hero.camp)).value_or(next);
+}
 
-    if (world.frame > kTogetherFrom && hero.lane >= 0) {
-        // They begin with the middle lane, where the same hero of both camps is already.
-        const int next = (world.frame / kTogetherFor - 1) % static_cast<int>(world.field.lanes.size());
-        hero.lane =
-            OpenLane(world, EnemyOf(hero.camp)).value_or(next); // nothing keeps them from the enemy's base
-    }
-    hero.target = target ? target->id : 0;
-    if (!target) {
-        const Vector2 place = IsBeaten(world, player) ? hero.home
-                              : player.post           ? *player.post
-                                                      : FrontOf(world, hero);
-        if (hero.isWalking || Distance(hero.position, place) > kSlack) hero.goal = place;
-        return;
-    }
-    hero.goal.reset();
-    if (target->IsBuilding()) return;
-    for (int slot = 0; slot < Player::kRecallSlot && hero.spell.slot < 0; ++slot) {
+/// Whether a hero flees. At home it stays until it has recovered, and only attacks enemies in its reach.
+bool MustRest(const World& world, const Unit& hero, const Unit* enemy)
+{
+    const bool isCornered = hero.IsAtHome() && enemy && hero.CanStrike(*enemy);
+    return world.field.hasRest && !isCornered && hero.Health() < (hero.IsAtHome() ? kRecovered : kWeak);
+}
+
+/// Whether a skill is worth its mana. An ultimate is kept for heroes and bosses, or to save a friend.
+bool IsWorthIt(const Unit& hero, const Skill& skill, bool isUltimate, const Unit& aim)
+{
+    if (aim.camp == hero.camp) return aim.Health() < (isUltimate ? kWeak : kHurt);
+    const bool isStrong = aim.Is(UNIT_CLASSTYPE_HERO) || aim.Is(UNIT_CLASSTYPE_BOSS);
+    return CanHit(hero, skill, aim) && (isStrong || !isUltimate);
+}
+
+/// Casts a skill at the enemy, if one is given, or for a hurt friend. Else a hurt hero drinks a potion.
+void UseSkills(const World& world, Unit& hero, const Player& player, const Unit* enemy)
+{
+    for (int slot = 0; slot < Player::kSkills && hero.spell.slot < 0; ++slot) {
         const Skill& skill = player.skills[static_cast<size_t>(slot)];
         if (!IsReady(world, hero, skill) || skill.switchBuff) continue; // it would switch that one off
-        const Unit& aim = IsAgainstEnemies(*skill.row)
-                              ? *target
-                              : ChooseFriend(world, hero, ValueAt(skill.row->iSkillDistance, skill.level));
-        const bool isWorthIt = &aim == target ? CanHit(hero, skill, aim) : aim.life < aim.powers.life * 0.8f;
-        if (isWorthIt) hero.spell = {slot, aim.id, aim.position};
+        if (!HasValues(*skill.row)) continue;
+        const Unit* aim = IsAgainstEnemies(*skill.row) ? enemy : ChooseFriend(world, hero, skill);
+        if (aim && IsWorthIt(hero, skill, slot == kUltimate, *aim))
+            hero.spell = {slot, aim->id, aim->position};
     }
-    if (health < 0.8f && hero.spell.slot < 0) Drink(world, hero, player);
+    if (hero.Health() < kHurt && hero.spell.slot < 0) Drink(world, hero, player);
+}
+
+/// Leads a hero home, and heals it while an enemy is near. Else the hero takes the skill that leads there.
+void GoHome(const World& world, Unit& hero, const Player& player, const Unit* enemy)
+{
+    hero.target = 0;
+    hero.goal = hero.home;
+    if (enemy) return UseSkills(world, hero, player, nullptr);
+    if (!hero.IsAtHome() && hero.spell.slot < 0 && IsReady(world, hero, player.skills[Player::kRecallSlot]))
+        hero.spell.slot = Player::kRecallSlot;
+}
+
+/// Leads a hero that has nobody to attack to its post or to the front, or away from whoever strikes it.
+void GoOn(const World& world, Unit& hero, const Player& player)
+{
+    const Vector2 place = IsBeaten(world, player) ? hero.home
+                          : player.post           ? *player.post
+                                                  : FrontOf(world, hero);
+    if (hero.isWalking || Distance(hero.position, place) > kSlack) hero.goal = place;
+}
+
+void DecideHero(World& world, Unit& hero, Player& player)
+{
+    LearnSkills(world, player);
+    if (hero.IsAtHome()) Shop(world, player);
+    ChooseLane(world, hero);
+    const Unit* enemy = ChooseTarget(world, hero, kSight);
+    if (MustRest(world, hero, enemy)) return GoHome(world, hero, player, enemy);
+    hero.target = enemy ? enemy->id : 0;
+    if (!enemy) return GoOn(world, hero, player);
+    hero.goal.reset();
+    UseSkills(world, hero, player, enemy);
 }
 
 } // namespace

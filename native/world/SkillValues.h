@@ -36,4 +36,10 @@ inline std::array<SkillValue, 7> ValuesOf(const SkillTable& row, int level)
              {row.uiDataContentG, ValueAt(row.fValueG, level), row.fGAdj}}};
 }
 
+/// Whether a skill changes whom it is cast at. The way home doesn't, nor does the choice of another shape.
+inline bool HasValues(const SkillTable& row)
+{
+    return std::ranges::any_of(ValuesOf(row, 1), [](const SkillValue& value) { return value.kind != 0; });
+}
+
 } // namespace zolt::native

@@ -26,15 +26,17 @@ int SpentPoints(const Player& player)
 
 } // namespace
 
-void Learn(World& world, Player& player, int slot)
+bool Learn(World& world, Player& player, int slot)
 {
-    if (slot < 0 || slot >= Player::kSkills) return;
+    if (slot < 0 || slot >= Player::kSkills) return false;
     Skill& skill = player.skills[static_cast<size_t>(slot)];
     Unit& hero = world.HeroOf(player);
-    if (!skill.row || skill.level >= skill.row->iSkillMaxLevel || SpentPoints(player) >= hero.level) return;
-    if (static_cast<float>(hero.level) < ValueAt(skill.row->iLearnLevel, skill.level + 1, 1)) return;
+    if (!skill.row || skill.level >= skill.row->iSkillMaxLevel || SpentPoints(player) >= hero.level)
+        return false;
+    if (static_cast<float>(hero.level) < ValueAt(skill.row->iLearnLevel, skill.level + 1, 1)) return false;
     ++skill.level;
     UpdatePowers(world, hero);
+    return true;
 }
 
 void Wish(World& world, Player& player, int choice)

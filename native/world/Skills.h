@@ -9,7 +9,8 @@ namespace zolt::native {
 
 constexpr uint32_t kRecall = String2ID("IA01"); // the skill that leads home
 
-void Learn(World& world, Player& player, int slot);
+/// Improves a skill by a level. Returns false if the player can't do that now.
+bool Learn(World& world, Player& player, int slot);
 /// Gives the player one of five passive skills.
 void Wish(World& world, Player& player, int choice);
 

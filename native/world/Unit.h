@@ -99,6 +99,7 @@ struct Unit : ThisLife
     }
 
     bool IsAlive() const { return diedAt == 0; }
+    float Health() const { return life / powers.life; } // the share of its life that is left
     bool CanBeHurt() const { return IsAlive() && !isInvincible; }
     bool Is(E_UNITTABLE_CLASSTYPE type) const { return row->uiClassType == type; }
     bool IsSoldier() const { return Is(UNIT_CLASSTYPE_SOLIDER) || Is(UNIT_CLASSTYPE_MACHINE); }

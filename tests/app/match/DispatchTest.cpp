@@ -278,7 +278,7 @@ TEST_F(DispatchTest, AFollowerStaysWhereItsUnitWent)
 
 TEST_F(DispatchTest, TheCameraHangsOnAnActorOnceThatHasItsModel)
 {
-    const OwnedActor actor(FeActorManager::AddActor("Hero/U105", {}));
+    const OwnedActor actor(FeActorManager::AddActor("Monster/Z005", {}));
     ASSERT_FALSE(FeActorManager::GetActor(actor));
     const host::Node& camera = host::Camera::Main()->Owner();
     FeGamera::Instance().AttachToActor(actor);

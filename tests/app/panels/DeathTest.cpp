@@ -15,13 +15,12 @@ constexpr std::string_view kPanel = "UIHeroDeadPanel";
 TEST(Death, APlayerReadsWhyAndBuysTheWayBack)
 {
     MatchWithPanels match;
-    ASSERT_TRUE(match.Begin({.isAutomatic = true})) << match.Errors();
+    ASSERT_TRUE(match.Begin({.match = "Race\nat 20: kill @0 @5"})) << match.Errors();
     const host::Node& content = match.Part(kPanel, "DeadInfo");
     const host::Node& buy = match.Part(kPanel, "BtnBuy");
     const auto canBuy = [&] { return match.IsSeen(content) && buy.Get<host::Image>()->touchable; };
     EXPECT_FALSE(match.IsSeen(content));
-    for (int step = 0; step < 2000 && !canBuy(); ++step)
-        match.SkipSeconds(0.3);
+    match.SkipSeconds(21);
     ASSERT_TRUE(canBuy());
 
     match.Tap(match.Part(kPanel, "BtnDeadInfo"));
