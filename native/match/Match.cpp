@@ -53,13 +53,13 @@ void Match::Load()
     Bytes seats;
     for (int number = 0; number < static_cast<int>(setup.seats.size()); ++number) {
         const Setup::Seat& seat = setup.seats[static_cast<size_t>(number)];
-        const bool isOwn = number == setup.localSeat;
+        const bool isPlayer = number == setup.localSeat && !setup.isWatched;
         m_client.SetUserData1(UDK_RACESEAT_PLAYID, {0, 0, 0, PlayerOf(number)}, number);
         m_client.SetUserData2(UDK_RACESEAT_PLAYNAME, {number, 0, 0, 0}, seat.name.data(),
                               static_cast<int32_t>(seat.name.size()));
 
         // Seat, score, camp, flags, hero, its state, skin, health. The client uses no other value.
-        const int flags = isOwn ? 0 : SLSF_ROBOT;
+        const int flags = isPlayer ? 0 : SLSF_ROBOT;
         seats.Add({{number, 1}, {0, 4}, {seat.camp, 1}, {flags, 4}, {seat.hero, 4}, {0, 4}, {0, 4}});
         seats.AddFloat(1).AddZeros(kRestOfSeat);
     }

@@ -233,7 +233,7 @@ TEST_F(DispatchTest, SignalsOfTheOwnCampAreShown)
     const std::pair<ByteWriter, Lines> othersSignals[] = {
         {from(kFriend).U8(2, 6).I16(300, -40), {"signal 6 of 2", "mark 300 -40"}},
         {from(kFriend).U8(3, 8).U32(String2ID("Q001")), {"2 says 进攻！", "mark 2"}},
-        {from(kFriend).U8(3, 9).I16(3, 12), {"Ash waits 12 for a skill"}},
+        {from(kFriend).U8(3, 9).I16(3, 12), {"梧桐 waits 12 for a skill"}},
         {from(kFriend).U8(3, 9).I16(3, 0), {}},
         {from(kEnemy).U8(0, 1).U32(7), {}},
         {from(kNobody).U8(0, 1).U32(7), {}},

@@ -86,7 +86,7 @@ TEST(FirstRecords, ShowTheMatchInWhateverOrderTheyCome)
         {"the own bar is green", kHero,
          [] { return BarOf(0).Fill().GetSprite() != BarOf(1).Fill().GetSprite(); }},
         {"names stand over the bars", kMatch,
-         [] { return Has(need(BarOf(1).Root().Find("n5"), "name").Get<host::Text>()->GetText(), "Ash("); }},
+         [] { return Has(need(BarOf(1).Root().Find("n5"), "name").Get<host::Text>()->GetText(), "梧桐("); }},
         {"the team mates stand in their row", kMatch, [] { return Sees("HeroDeath/OwnCamp/Hero_3"); }},
         {"the seat has its hero's level", kMatch,
          [] { return RunningMatch::Race().GetControlHeroLevel(0) == 1; }},

@@ -4,6 +4,7 @@
 #include "base/text/Ids.h"
 #include "controls/operates/GeUtility.h"
 #include "core/events/EventManager.h"
+#include "core/settings/GameConfigMgr.h"
 #include "devtools/tour/Sight.h"
 #include "feed/link/NetMgr.h"
 #include "feed/model/MatchFacts.h"
@@ -165,6 +166,23 @@ TEST_F(WholeMatch, IsTheSameInItsReplayAtAnySpeed)
     ASSERT_TRUE(RunUntil([] { return State() == GCS_STATICTIC; }));
     EXPECT_EQ(Result(), result);
     EXPECT_EQ(Clock::timeScale, 1);
+    EXPECT_EQ(Errors(), "");
+}
+
+TEST_F(WholeMatch, TranslatesTheNamesOfTheComputersPlayersOnly)
+{
+    const auto names = [] { return Race().GetPlayerName(0) + " " + Race().GetPlayerName(1); };
+    GameConfigMgr::Instance().GameConfigSetItem("PlayerName", "Ash"); // as a computer's player is called too
+    ASSERT_TRUE(Begin({.match = "Practice\nat 1: win 1"})) << Errors();
+    EXPECT_EQ(names(), "Ash 梧桐");
+    SkipSeconds(20);
+    RunScript("Lobby.Enter(); Replay.Watch(Replay.LAST)");
+    ASSERT_TRUE(RunUntilPlaying()) << Errors();
+    EXPECT_EQ(names(), "Ash 梧桐");
+    SkipSeconds(20);
+    RunScript("Lobby.Enter(); Match.Enter('Watch')");
+    ASSERT_TRUE(RunUntilPlaying()) << Errors();
+    EXPECT_EQ(names(), "赤杨 梧桐") << "nobody plays here";
     EXPECT_EQ(Errors(), "");
 }
 

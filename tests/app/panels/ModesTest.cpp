@@ -182,7 +182,7 @@ TEST(Forest, AFollowerWaitsForTheLeaderAndLaterWatchesTheOthers)
     forest.SkipTo(38);
     EXPECT_EQ(forest.Commands(), Format("fall 0 0|{0}|", forest.Hero(2).GetID()));
     forest.Use("UITaoLinWatch");
-    EXPECT_EQ(forest.Texts(forest["Hero_0"]) + forest.Texts(forest["Hero_1"]), "Ash|Birch|");
+    EXPECT_EQ(forest.Texts(forest["Hero_0"]) + forest.Texts(forest["Hero_1"]), "梧桐|白桦|");
     EXPECT_FALSE(
         forest.IsSeen(forest.Part("UIHeroDeadPanel", "RebirthTime"))); // who is out waits for nothing
     forest.Tap(forest["Hero_0"]);

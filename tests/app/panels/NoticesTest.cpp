@@ -63,8 +63,8 @@ TEST(Notices, KillsAreToldInTheFeedAndAnnouncedInTurn)
 
     EXPECT_EQ(banner(), "jisha-20");
     const std::string feed = match.Texts(match.Part("UIRaceInfoPanel", "Info"));
-    EXPECT_TRUE(feed.starts_with("<color=#00FF37FF>Ash 【")) << feed;
-    EXPECT_NE(feed.find("|<color=#FF0000FF>Hazel 【"), std::string::npos) << feed;
+    EXPECT_TRUE(feed.starts_with("<color=#00FF37FF>梧桐 【")) << feed;
+    EXPECT_NE(feed.find("|<color=#FF0000FF>小榛 【"), std::string::npos) << feed;
     EXPECT_NE(feed.find(GetText("T0112")), std::string::npos) << feed;
 
     match.RunFrames(45);
@@ -221,7 +221,7 @@ TEST(Notices, ScriptsAndCardsWriteIntoTheFeed)
     match.RunFrames(15);
     const std::string feed = match.Texts(match.Part("UIRaceInfoPanel", "Info"));
     EXPECT_EQ(std::ranges::count(feed, '|'), 5) << feed;
-    for (const char* word : {"first", "Ash", "second", "third", "fourth", "换得"})
+    for (const char* word : {"first", "梧桐", "second", "third", "fourth", "换得"})
         EXPECT_NE(feed.find(word), std::string::npos) << feed;
 
     match.RunScript("UIRaceInfoPanel.AddPickItemRaceInfo_YanMoZhiYan(true, 'player', 'hero')");

@@ -196,7 +196,7 @@ TEST(Chat, WhatIsTypedComesBackFilteredAndHarmless)
     Raise(events::UI_RaceInfoStringOutputRaceChat, "recorded");
     match.RunFrames(3);
     EXPECT_EQ(std::ranges::count(match.Texts(history), '|'), 2);
-    EXPECT_TRUE(Shows(history, "<color=#FD0D0DFF>Fir["));
+    EXPECT_TRUE(Shows(history, "<color=#FD0D0DFF>冷杉["));
     match.Tap(match.Part(kChat, "SwitchSystemInfoBtn"));
     EXPECT_EQ(match.Texts(match.Part(kChat, "SystemInoPanelScrollRect")), "recorded|");
     EXPECT_EQ(match.Errors(), "");
@@ -272,7 +272,7 @@ TEST(Vote, EachVoteIsSentOnceByATapOrByTheTime)
     match.SkipSeconds(1.3);
     send("Suspender_Faild", 1);
     match.RunFrames(4);
-    EXPECT_TRUE(Shows(match.Part("UIRaceInfoPanel", "Info"), Format(GetText("GJ003"), "Ash")));
+    EXPECT_TRUE(Shows(match.Part("UIRaceInfoPanel", "Info"), Format(GetText("GJ003"), "梧桐")));
 
     send("Suspender", 2);
     match.SkipSeconds(1.3);
@@ -303,7 +303,7 @@ TEST(Vote, EachOfTwoWithTheSameEndIsAnnounced)
         Raise(events::OnPlayerSuspend, vote);
     }
     match.RunFrames(10);
-    EXPECT_TRUE(Shows(match.Part("UIRaceInfoPanel", "Info"), Format(GetText("GJ001"), "Fir")));
+    EXPECT_TRUE(Shows(match.Part("UIRaceInfoPanel", "Info"), Format(GetText("GJ001"), "冷杉")));
 }
 
 TEST(Vote, OneThatOutlastsALostLinkIsAnnouncedOnce)
@@ -315,9 +315,9 @@ TEST(Vote, OneThatOutlastsALostLinkIsAnnouncedOnce)
     ASSERT_TRUE(match.RunUntil(isOpen, 100));
     match.RunFrames(10);
     const std::string feed = match.Texts(match.Part("UIRaceInfoPanel", "Info"));
-    const size_t place = feed.find(Format(GetText("GJ001"), "Ash"));
+    const size_t place = feed.find(Format(GetText("GJ001"), "梧桐"));
     ASSERT_NE(place, std::string::npos) << feed;
-    EXPECT_EQ(feed.find(Format(GetText("GJ001"), "Ash"), place + 1), std::string::npos) << feed;
+    EXPECT_EQ(feed.find(Format(GetText("GJ001"), "梧桐"), place + 1), std::string::npos) << feed;
 }
 
 TEST(NearbyTargets, TheCardGoesRoundThemAndAsksForTheirArmour)
@@ -329,12 +329,12 @@ TEST(NearbyTargets, TheCardGoesRoundThemAndAsksForTheirArmour)
     match.TapInSettings("Building");
     match.SkipSeconds(2);
     match.Tap(match.Part("UIWidgetPanel", "SwitchUIBtn"));
-    EXPECT_TRUE(Shows(card, "<color=#00FF00FF>Ash</color>"));
+    EXPECT_TRUE(Shows(card, "<color=#00FF00FF>梧桐</color>"));
 
     auto& panel = *RaceUI<UINearbyTargetAttributesPanel>();
     panel.RefreshUnitInAreaArgs->CanRefresh = false; // or each second takes it back to the nearest
     match.Tap(card);
-    EXPECT_TRUE(Shows(card, "<color=#FF0000FF>Fir</color>"));
+    EXPECT_TRUE(Shows(card, "<color=#FF0000FF>冷杉</color>"));
     match.Tap(card);
     match.SkipSeconds(4);
     EXPECT_TRUE(Shows(card, Format(GetText("LR743"), "FFFFFFFF", "12.5")));
