@@ -1,6 +1,7 @@
 #include "panels/modes/UITaoLinHelp.h"
 
 #include "core/resources/GameResource.h"
+#include "panels/score/PageOrder.h"
 #include "tables/texts/TableTexts.h"
 #include "ui/helpers/RectTransformEx.h"
 #include "ui/touch/EventTriggerListener.h"
@@ -32,6 +33,7 @@ void UITaoLinHelp::OnInit(host::Node& node)
 void UITaoLinHelp::Show()
 {
     if (!m_sprites.front()) LoadRes();
+    PutInPlaceOfScoreboard(*m_view.root);
     RectTransformEx::Show(m_view.root->GetRect());
     ShowImage(0);
 }

@@ -249,6 +249,7 @@ TEST(Forest, TheRecordSortsItsRowsAndTheRulesAreSwiped)
     forest.Tap(forest["BG/Close"]);
 
     forest.Tap(forest["btnHelp"]);
+    EXPECT_FALSE(sight::TouchPoint("UIMinimap/JumpImage")) << "the page covers the map";
     for (const auto& [pixels, title] :
          {std::pair{60.f, "LCE27"}, {-49.f, "LCE27"}, {-50.f, "LCE28"}, {50.f, "LCE27"}}) {
         forest.Swipe(forest["UIHelp/bg"], pixels);
