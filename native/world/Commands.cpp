@@ -133,6 +133,8 @@ void Commands::Obey(Order& order)
         if (hero.lane >= 0) hero.lane = LaneAt(m_world, hero);
         hero.steer.reset();
         hero.goal.reset();
+        if (player.isAutomatic && !ChooseTarget(m_world, hero, kSight)) // it would wait in vain near its post
+            hero.goal = player.post;
         hero.target = 0;
         hero.fightsOn = false;
         if (!hero.spell.isOrdered && !hero.spell.readyAt) hero.spell = {};

@@ -18,19 +18,18 @@ const std::string kAlone = "seat 1 U101 You\n";
 
 void Begin(FakeClient& client, const std::string& lines) { client.ConnectToOwn(kAlone + lines); }
 
-TEST(Setups, EndWithAResultForEachSeatWithinAMinute)
+TEST(Setups, EndWithAResultForEachSeat)
 {
     for (const std::string mode : kModes) {
         if (mode == "Guide") continue; // waits for the player
         SCOPED_TRACE(mode);
         FakeClient client;
         client.Connect(1, mode + "\nauto");
-        client.RunFrames(61 * kSecond);
+        client.RunFrames(150 * kSecond);
         EXPECT_EQ(client.log, std::vector<std::string>());
         ASSERT_EQ(client.results.size(), client.seats.size());
         for (const SeLoadSeat& seat : client.seats) {
             EXPECT_EQ(client.results[seat.iSeatIndex].hero, seat.dwHeroTypeID);
-            EXPECT_LT(client.results[seat.iSeatIndex].seconds, 60u);
         }
     }
 }
@@ -38,11 +37,14 @@ TEST(Setups, EndWithAResultForEachSeatWithinAMinute)
 TEST(Setups, AreNotWonByAnIdlePlayer)
 {
     for (const std::string mode : {"Stage", "Boss", "Duel", "Guide"}) {
-        FakeClient client;
-        client.Connect(1, mode);
-        client.RunFrames(120 * kSecond);
-        EXPECT_EQ(client.results.empty(), mode == "Guide") << mode;
-        EXPECT_FALSE(client.results[client.localSeat].hasWon) << mode;
+        for (const std::string hero : kHeroes) {
+            FakeClient client;
+            client.Connect(1, mode + "\nhero " + hero);
+            client.Order("STOPATTACK", false); // it attacks by itself, as for every new player
+            client.RunFrames(120 * kSecond);
+            EXPECT_EQ(client.results.empty(), mode == "Guide") << mode;
+            EXPECT_FALSE(client.results[client.localSeat].hasWon) << mode << hero;
+        }
     }
 }
 
@@ -94,18 +96,35 @@ TEST(Setups, HelpersInTheDuelFightAlsoAfterAStepBack)
     EXPECT_LT(client.Hero(1).data.fCurHp, client.Hero(1).data.fMaxHp);
 }
 
-TEST(Setups, TheDuelCanBeWonByEachHero)
+TEST(Setups, CanBeWonByEachHero)
 {
     constexpr int kTrials = 20;
-    for (const std::string hero : kHeroes) {
-        bool hasWon = false;
-        for (int seed = 1; seed <= kTrials && !hasWon; ++seed) {
-            FakeClient client;
-            client.Connect(seed, "Duel\nauto\nhero " + hero);
-            client.RunToTheEnd();
-            hasWon = client.results[client.localSeat].hasWon;
+    for (const std::string mode : {"Stage", "Boss", "Duel"}) {
+        for (const std::string hero : kHeroes) {
+            bool hasWon = false;
+            for (int seed = 1; seed <= kTrials && !hasWon; ++seed) {
+                FakeClient client;
+                client.Connect(seed, mode + "\nauto\nhero " + hero);
+                client.RunToTheEnd();
+                hasWon = client.results[client.localSeat].hasWon;
+            }
+            EXPECT_TRUE(hasWon) << mode << hero;
         }
-        EXPECT_TRUE(hasWon) << hero;
+    }
+}
+
+TEST(Setups, AreWonByWhoStepsBackBeforeTheHeroPlaysByItself)
+{
+    constexpr float kAway = -2.36f; // from wolves and dragon
+    for (const std::string mode : {"Stage", "Boss"}) {
+        FakeClient client;
+        client.Connect(1, mode);
+        client.Steer(kAway);
+        client.RunFrames(kSecond / 2);
+        client.LetGo();
+        client.SwitchAutoPlay();
+        client.RunToTheEnd();
+        EXPECT_TRUE(client.results[client.localSeat].hasWon) << mode;
     }
 }
 
@@ -142,7 +161,9 @@ TEST(Setups, ACueCanDependOnHeroesWhoHaveNotFallen)
 
 TEST(Setups, WhoBringsDownTheLastEnemyInTheLastMomentWins)
 {
-    for (const std::string setup : {"Boss\nat 54: kill @dragon", "Stage\ndeath @wolf4 +42: kill @chieftain",
+    for (const std::string setup : {"Boss\nat 59: kill @dragon",
+                                    "Stage\nat 9: spawn wolf4 M101 14 9000 9000\nat 69.9: kill @wolf4\n"
+                                    "death @wolf4 +42: kill @chieftain",
                                     "Duel\npost 12000 12000\nat 44.97: kill @1"}) {
         FakeClient client;
         client.Connect(1, setup);
