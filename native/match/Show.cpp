@@ -52,6 +52,7 @@ void Show::ForgetCoolDowns()
 void Show::ShowFrame()
 {
     ShowMatch();
+    if (m_world.setup.contest) ShowContest(*m_world.setup.contest);
     ShowUnits();
     ShowHeroes();
     ShowEffects();
@@ -100,6 +101,23 @@ void Show::ShowMatch()
     }
     body.Set(count, changed);
     m_send(SPRCT_GLOBALDATA, body);
+}
+
+/// Sends the kills of each camp, and before the first ones the aim, which sets the client's numbers to 0.
+void Show::ShowContest(const Setup::Contest& contest)
+{
+    if (!m_isFirst && m_world.events.kills.empty()) return;
+    const Window aim{.type = BWT_DALUANDOU_CAMPSCORE,
+                     .value = static_cast<uint32_t>(contest.kills),
+                     .endsAt = 1000 * contest.seconds,
+                     .isRemoved = true};
+    const Window kills{.type = BWT_DALUANDOU_CAMPSCORE,
+                       .unit = m_world.kills[SRPC_CAMPB],
+                       .skill = static_cast<uint32_t>(m_world.kills[SRPC_CAMPC]),
+                       .id = m_world.kills[SRPC_CAMPA],
+                       .resource = m_world.kills[SRPC_CAMPD]};
+    if (m_isFirst) ShowWindows({&aim, 1});
+    ShowWindows({&kills, 1});
 }
 
 void Show::DescribePlayer(const Player& player)

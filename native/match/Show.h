@@ -46,12 +46,14 @@ private:
         int unit = -1;
         int seat = -1; // the receiver; -1 for all
         uint32_t skill = 0, value = 0;
+        int id = 0, resource = 0;
         int beginsAt = 0, endsAt = 0;
         bool isRemoved = false;
     };
 
     // The state, of which only changes are sent
     void ShowMatch();
+    void ShowContest(const Setup::Contest& contest);
     void ShowUnits();
     void ShowBuildings();
     void ShowHeroes();

@@ -213,10 +213,11 @@ void Show::ShowWindows(std::span<const Window> windows)
 {
     Batch& batch = m_batch.Begin(SPRCT_UIWINDOWDATA);
     for (const Window& window : windows) {
-        Bytes& out = batch.Next().Add({{window.type, 1}, {window.skill, 4}, {window.endsAt, 3}, {0, 3}});
+        Bytes& out =
+            batch.Next().Add({{window.type, 1}, {window.skill, 4}, {window.endsAt, 3}, {window.resource, 3}});
         out.Add({{window.unit, 2}, {window.isRemoved, 1}, {window.value, 4}});
         out.AddFloat(0).AddFloat(0).AddFloat(static_cast<float>(window.beginsAt)).AddFloat(0);
-        out.Add({{-1, 1}, {window.seat, 1}, {80, 2}, {0, 2}, {0, 8}, {0, 1}, {0, 2}});
+        out.Add({{-1, 1}, {window.seat, 1}, {80, 2}, {window.id, 2}, {0, 8}, {0, 1}, {0, 2}});
     }
     batch.Finish();
 }

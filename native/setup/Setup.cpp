@@ -97,7 +97,7 @@ void Setup::ReadLine(LineReader& words, std::optional<Trigger>& trigger)
 
 bool Setup::ReadFact(std::string_view what, LineReader& words)
 {
-    constexpr int kLatestReturn = 3600, kMostExperience = 1'000'000;
+    constexpr int kLongest = 3600, kMostExperience = 1'000'000, kMostKills = 99;
     if (what == "map")
         map = words.Type();
     else if (what == "seed")
@@ -107,7 +107,9 @@ bool Setup::ReadFact(std::string_view what, LineReader& words)
     else if (what == "experience")
         experience = words.Integer(0, kMostExperience);
     else if (what == "returns")
-        returnSeconds = words.Integer(1, kLatestReturn);
+        returnSeconds = words.Integer(1, kLongest);
+    else if (what == "kills")
+        contest = {words.Integer(1, kMostKills), words.Integer(1, kLongest)};
     else if (what == "result")
         result = Choose(kResults, words.Word());
     else if (what == "without")

@@ -33,6 +33,11 @@ struct Setup
     {
         int from, until; // seconds of the match
     };
+    /// The first camp with so many kills wins, or after these seconds the one with the most.
+    struct Contest
+    {
+        int kills, seconds;
+    };
     /// The layout of the end record.
     enum class Result
     {
@@ -59,6 +64,7 @@ struct Setup
     std::vector<uint32_t> forbiddenSkills; // which no hero has
     std::vector<Cue> cues;
     std::vector<Outage> outages;
+    std::optional<Contest> contest; // if kills decide the match
     Result result = Result::Race;
     bool isAutomatic = false;  // whether the player's own hero is automatic at the start
     bool isWatched = false;    // whether the player is a spectator

@@ -90,6 +90,7 @@ void Game::Step()
     m_spells.Step();
     m_effects.Step();
     Bury();
+    if (m_world.setup.contest && !m_world.winner) Judge(*m_world.setup.contest);
 }
 
 /// Lets a unit decide and act in this frame.
@@ -153,6 +154,16 @@ void Game::Bury()
         if (isGone) m_world.events.removedUnits.push_back(unit.id);
         return isGone;
     });
+}
+
+/// As long as several camps lead, the match goes on.
+void Game::Judge(const Setup::Contest& contest)
+{
+    const auto kills = std::span(m_world.kills).subspan(SRPC_CAMPA, 4);
+    const auto leader = std::ranges::max_element(kills);
+    const bool isOver = *leader >= contest.kills || m_world.Milliseconds() >= 1000 * contest.seconds;
+    if (isOver && std::ranges::count(kills, *leader) == 1)
+        Win(SRPC_CAMPA + static_cast<int>(leader - kills.begin()));
 }
 
 /// Places a unit beside whoever stands there.

@@ -39,6 +39,7 @@ private:
     void Act(Unit& unit);
     void Recover(Unit& unit);
     void Bury();
+    void Judge(const Setup::Contest& contest);
 
     // Each part knows only those before it.
     World m_world;

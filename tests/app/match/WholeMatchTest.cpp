@@ -351,6 +351,20 @@ TEST_F(WholeMatch, LeadsBackToTheTownWhenItsResultCantBeShown)
     EXPECT_PRED2(Has, Errors(), "Result");
 }
 
+TEST_F(WholeMatch, TellsTheCampsApartInItsResult)
+{
+    ASSERT_TRUE(Begin({.match = "Brawl\nlocal 2\nat 1: win 2"})) << Errors();
+    SkipSeconds(20);
+    std::string rings;
+    for (int place = 1; place <= 8; ++place) {
+        const host::Node& face = Seen(Format("BattleResult/All/Seat_{0}/Portrait", place));
+        for (const auto& ring : face.Children())
+            if (ring->Name().starts_with("Camp_") && ring->IsActive()) rings += ring->Name().back();
+        rings += ' ';
+    }
+    EXPECT_EQ(rings, "  2 2 3 3 4 4 ") << "the player's camp is blue, and red that of seat 0";
+}
+
 TEST_F(WholeMatch, BeginsOnceMoreForWhoHadReturnedToIt)
 {
     ASSERT_TRUE(Begin({.match = "Boss"})) << Errors();

@@ -99,7 +99,7 @@ TEST(Setups, HelpersInTheDuelFightAlsoAfterAStepBack)
 TEST(Setups, CanBeWonByEachHero)
 {
     constexpr int kTrials = 20;
-    for (const std::string mode : {"Stage", "Boss", "Duel"}) {
+    for (const std::string mode : {"Stage", "Boss", "Duel", "Brawl"}) {
         for (const std::string hero : kHeroes) {
             bool hasWon = false;
             for (int seed = 1; seed <= kTrials && !hasWon; ++seed) {
@@ -125,6 +125,38 @@ TEST(Setups, AreWonByWhoStepsBackBeforeTheHeroPlaysByItself)
         client.SwitchAutoPlay();
         client.RunToTheEnd();
         EXPECT_TRUE(client.results[client.localSeat].hasWon) << mode;
+    }
+}
+
+TEST(Setups, KillsDecideAContest)
+{
+    const struct
+    {
+        std::string kills;
+        bool hasWon;
+        uint32_t seconds;
+        int own, others;
+    } cases[] = {
+        {"at 1: kill @1 @0\nat 4: kill @1 @0", true, 4, 2, 0},
+        {"at 1: kill @0 @1", false, 6, 0, 1},
+        {"at 1: kill @0 @1\nat 4: kill @1 @0\nat 8: kill @1 @0", true, 8, 2, 1},
+    };
+    for (const auto& [kills, hasWon, seconds, own, others] : cases) {
+        FakeClient client;
+        Begin(client, "kills 2 6\nreturns 1\nseat 2 U102 Fir\npost 12000 12000\n" + kills);
+        client.RunFrames(2 * kSecond);
+        Disconnect(NET_RACESERVER);
+        client.windows.clear();
+        client.Connect(1, "Own"); // hears the aim and the kills so far, then of each further one
+        client.RunToTheEnd();
+        const FakeClient::Result& result = client.results[client.localSeat];
+        EXPECT_EQ(std::pair(result.hasWon, result.seconds), std::pair(hasWon, seconds)) << kills;
+        std::erase_if(client.windows,
+                      [](const auto& window) { return window.eWindowType != BWT_DALUANDOU_CAMPSCORE; });
+        ASSERT_EQ(client.windows.size(), static_cast<size_t>(own + others + 1)) << kills;
+        const BeShareUIWindowData &aim = client.windows.front(), &scores = client.windows.back();
+        EXPECT_EQ(std::pair(aim.iValue1, aim.iRemoveTime), std::pair(2u, 6000));
+        EXPECT_EQ(std::pair(scores.iID, scores.iUnitID), std::pair(own, others)) << kills;
     }
 }
 
