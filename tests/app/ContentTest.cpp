@@ -2,6 +2,7 @@
 #include "base/Singleton.h"
 #include "base/text/Format.h"
 #include "host/Host.h"
+#include "host/art/Picture.h"
 #include "host/art/Shader.h"
 #include "host/art/Solids.h"
 #include "host/art/Sprite.h"
@@ -68,6 +69,8 @@ TEST_F(ContentTest, AssetsLoad)
     ExpectAllLoad<host::Template>(".node");
     ExpectAllLoad<host::SpriteAtlas>(".atlas");
     ExpectAllLoad<host::Mesh>(".mesh");
+    ExpectAllLoad<host::Shader>(".shader");
+    ExpectAllLoad<host::Material>(".material");
     for (const std::string& path : Find(".material"))
         EXPECT_TRUE(host::Shader::Find(
             need(host::Assets::Load<host::Material>(path).get(), path.c_str()).ShaderName()))
@@ -199,6 +202,7 @@ TEST_F(ContentTest, ShadersCompile)
         box.SetSharedMaterial(std::make_shared<host::Material>(need(shader.get(), path.c_str()).name));
         log.lines.clear();
         host::Host::Step(0.03);
+        host::readScreen(); // a hidden window only paints then
         EXPECT_TRUE(box.IsSeen());
         EXPECT_TRUE(log.lines.empty()) << log.lines.front();
     }

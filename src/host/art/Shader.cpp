@@ -4,6 +4,7 @@
 #include "host/store/Assets.h"
 #include "host/store/WordReader.h"
 
+#include <algorithm>
 #include <array>
 #include <map>
 
@@ -25,13 +26,15 @@ std::string_view NameOf(std::string_view file)
     return name.starts_with(kFolder) ? name.substr(kFolder.size()) : name;
 }
 
-/// Removes the line with the mark and all text behind it, and returns that text.
+/// Removes the line with the mark and all text behind it, and returns that text: on the same lines as in the
+/// file, because the errors of the driver name lines.
 std::string TakeCode(std::string_view& text, std::string_view mark)
 {
     const size_t start = text.find(mark);
     if (start == text.npos) return {};
     const size_t code = std::min(text.find('\n', start + 1), text.size());
-    const std::string result(text.substr(code));
+    std::string result(std::ranges::count(text.substr(0, code), '\n'), '\n');
+    result += text.substr(code);
     text = text.substr(0, start);
     return result;
 }

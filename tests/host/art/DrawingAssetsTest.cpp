@@ -81,8 +81,8 @@ TEST_F(DrawingAssetsTest, MaterialsAndShaders)
     ASSERT_NE(shader, nullptr);
     EXPECT_EQ(shader->renderQueue, 3000);
     EXPECT_FALSE(shader->writesDepth);
-    EXPECT_EQ(shader->pixelCode, "\nvoid main() {}");
-    EXPECT_EQ(shader->vertexCode, "\nint a;\n");
+    EXPECT_EQ(shader->pixelCode, "\n\nvoid main() {}"); // on the same lines as in the file
+    EXPECT_EQ(shader->vertexCode, "\n\n\n\nint a;\n");
 }
 
 TEST_F(DrawingAssetsTest, BodiesOfAMeshLookOutwards)
