@@ -1,8 +1,3 @@
-blend = Alpha
+like = Shaders/Debug/Line
 queue = 4000
-showsBacks = true
 testsDepth = false
----
-void main() { pixel = vertexColor; }
---- vertex
-void main() { PlaceLineVertex(); }
