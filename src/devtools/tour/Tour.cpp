@@ -20,6 +20,7 @@
 #include <algorithm>
 #include <cctype>
 #include <cstdio>
+#include <filesystem>
 
 namespace zolt {
 
@@ -99,6 +100,8 @@ private:
 Tour::Tour(std::string folder, int seed, RunFrame runFrame)
     : m_folder(std::move(folder)), m_runFrame(std::move(runFrame)), m_monkey(seed)
 {
+    for (const std::string_view ending : {"png", "txt"}) // of an earlier tour
+        std::filesystem::remove(Format("{0}/Failure.{1}", m_folder, ending));
     for (const host::LogEntry& entry : host::EngineLog::Entries()) // from loading the first scene
         OnLogged(entry);
     host::EngineLog::onMessage.Add(bind<&Tour::OnLogged>(this));
