@@ -1,5 +1,5 @@
 # The outside libraries that each floor uses, by the floor's folder; a floor above it inherits them. A
-# program loads those that it calls.
+# program loads those that it calls. A new one also needs its package in tools/setup.
 add_link_options(-Wl,--as-needed)
 set(LIBRARIES_base Threads::Threads)
 pkg_check_modules(FREETYPE REQUIRED IMPORTED_TARGET freetype2)
