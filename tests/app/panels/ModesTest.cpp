@@ -394,6 +394,23 @@ TEST(Guide, AHeroThatPlaysByItselfFollowsItToo)
         guide.SkipSeconds(1);
     }
     EXPECT_EQ(countSoldiers(), 3) << "they come once";
+    for (const char* next : {"Replay.Watch(Replay.LAST)", "Match.Enter('Guide', { isAutomatic = true })"}) {
+        guide.SkipSeconds(90);
+        guide.RunScript(Format("Lobby.Enter(); {0}", next));
+        ASSERT_TRUE(guide.RunUntilPlaying()) << next << guide.Errors();
+    }
+    guide.SkipSeconds(90);
+    EXPECT_EQ(guide.State(), GCS_STATICTIC) << "they come in each match";
+    EXPECT_EQ(guide.Errors(), "");
+}
+
+TEST(Guide, AHeroThatPlaysByItselfWinsAlsoWhenThePlayerTaps)
+{
+    MatchWithPanels guide;
+    ASSERT_TRUE(guide.Begin({.match = "Guide", .isAutomatic = true})) << guide.Errors();
+    const host::Node& last = guide.Part("UINewPlayerGuide5v5MapPanel", "Tower");
+    ASSERT_TRUE(guide.RunUntil([&] { return guide.IsSeen(last); }));
+    guide.Tap(guide.Part("UINewPlayerGuide5v5MapPanel", "Next"));
     guide.SkipSeconds(90);
     EXPECT_EQ(guide.State(), GCS_STATICTIC);
     EXPECT_EQ(guide.Errors(), "");
