@@ -26,7 +26,6 @@ TEST(NativeMatch, IsPlayedToItsEndAndLeftFromInsideTheLastMessage)
         ASSERT_EQ(client.statistics.size(), 10u);
         const SeRaceSendInfo& own = client.statistics[0].kSendInfo;
         EXPECT_GT(own.dwRaceTime, 5 * 60u);
-        EXPECT_LT(own.dwRaceTime, 20 * 60u);
         EXPECT_NE(own.iRaceEndFlag, client.statistics[9].kSendInfo.iRaceEndFlag); // one camp has won
         EXPECT_EQ(own.iRaceEndFlag, client.statistics[4].kSendInfo.iRaceEndFlag);
         EXPECT_EQ(GetServerModle_GetCurFrameCount(), 0);

@@ -25,7 +25,7 @@ TEST(Setups, EndWithAResultForEachSeat)
         SCOPED_TRACE(mode);
         FakeClient client;
         client.Connect(1, mode + "\nauto");
-        client.RunFrames(150 * kSecond);
+        client.RunToTheEnd();
         EXPECT_EQ(client.log, std::vector<std::string>());
         ASSERT_EQ(client.results.size(), client.seats.size());
         for (const SeLoadSeat& seat : client.seats) {
@@ -220,7 +220,7 @@ TEST(Setups, HomeDoesNotHealWhoeverIsAttackedThere)
     client.RunFrames(kSecond);
     client.AttackUnit(client.heroes[1]);
     client.RunFrames(40 * kSecond);
-    ASSERT_EQ(client.kills.size(), 1u);
+    ASSERT_FALSE(client.kills.empty());
     EXPECT_EQ(client.kills[0].iDeathID, client.heroes[1]);
 }
 

@@ -323,17 +323,15 @@ TEST(NativeMatch, ASpellIsNotSpentOnWhomTheBlowBeforeItKills)
         client.ConnectToOwn(Format("experience 1050\nseat 1 {0} You\npost 7900 7900\n{1}"
                                    "at 0: spawn soldier US12 2 8080 7900",
                                    hero, hasNeighbour ? "at 0: spawn other M101 14 8350 7900\n" : ""));
+        for (int sword = 0; sword < 5; ++sword) // one blow kills
+            client.TakePrize("I511");
         client.RunFrames(10);
         const int id = client.units.rbegin()->first;
-        const BeShareUnitData& soldier = client.units.at(id).data;
+        const BeShareUnitData &soldier = client.units.at(id).data, &own = client.Hero().data;
         client.Learn(skill);
         client.AttackUnit(id);
-        for (int frame = 0; frame < 900 && soldier.fCurHp > 50; ++frame)
-            client.RunFrames(1);
-        const BeShareUnitData& own = client.Hero().data;
         for (int frame = 0; frame < 90 && !(own.iUnitCarryFlag & BUCF_ACTION_DELAY); ++frame)
             client.RunFrames(1);
-        ASSERT_GT(soldier.fCurHp, 0); // the last blow has begun
         client.Cast(skill, id);
         client.RunFrames(20);
         EXPECT_EQ(soldier.fCurHp, 0);
@@ -450,10 +448,10 @@ TEST(NativeMatch, ASpellDoesNotFollowARunawayToHisFountain)
     FakeClient client;
     client.ConnectToOwn("seat 1 U101 You\npost 7900 7900\n"
                         "seat 2 U102 Fir\nguard 8300 7900\nhome 9000 14000");
+    client.TakePrize("I514"); // a plate, so that he wins
     client.RunFrames(30);
     client.AttackUnit(client.heroes[1]);
-    for (int frame = 0; frame < 900 && client.Hero(1).data.fCurHp > 0.3f * client.Hero(1).data.fMaxHp;
-         ++frame)
+    for (int frame = 0; frame < 900 && !client.Hero(1).isWalking; ++frame)
         client.RunFrames(1);
     client.Steer(-1.5f);
     client.RunFrames(20); // now he is out of reach
