@@ -118,15 +118,15 @@ TEST(NativeMatch, EitherOfTwoEqualHeroesCanWin)
 TEST(NativeMatch, HeroesStayStrongerThanSoldiers)
 {
     FakeClient client;
-    client.Connect(1);
-    client.RunFrames(10 * 60 * 30);
+    client.Connect(1, "Race\nwithout buildings"); // their fall strengthens soldiers
+    client.RunFrames(611 * 30);                   // a wave has just set out
     const BeShareUnitData& hero = client.Hero(1).data;
     int soldiers = 0;
     for (const auto& [id, unit] : client.units) {
         if (unit.data.iUnitTypeID != String2ID("US11")) continue;
         ++soldiers;
-        EXPECT_LT(unit.data.fMaxHp, 50 * hero.fMaxDamage);
-        EXPECT_LT(unit.data.fMaxDamage, hero.fMaxHp / 5);
+        EXPECT_LT(unit.data.fMaxHp, 25 * hero.fMaxDamage);
+        EXPECT_LT(unit.data.fMaxDamage, hero.fMaxHp / 12);
     }
     EXPECT_GT(soldiers, 0);
 }
