@@ -52,10 +52,10 @@ void Walk(const World& world, Unit& unit, float heading)
     const float length = unit.Speed() * kFrame / 1000;
     const Crowd crowd = Everyone(world);
     const std::optional<int> turn = crowd.FindTurn(unit, heading, length);
-    // Soldiers and monsters on their way let others pass before they walk back, or else both could step aside
-    // to the same side, again and again.
+    // Units on their way let others pass before they walk back, or else both could step aside to the same
+    // side, again and again, or walk on side by side.
     const bool turnsBack = std::abs(unit.turn) <= kQuarterTurn && std::abs(turn.value_or(0)) > kQuarterTurn;
-    const bool mayWait = unit.seat < 0 && !unit.target && world.frame > unit.waitsUntil;
+    const bool mayWait = !unit.target && world.frame > unit.waitsUntil;
     if (turnsBack && mayWait && crowd.IsHeldUp(unit, heading)) {
         unit.waitsUntil = world.frame + kPatience;
         return unit.Stand();

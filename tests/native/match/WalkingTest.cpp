@@ -64,6 +64,19 @@ TEST(NativeMatch, AnAutomaticHeroOnItsWayLeavesADeadEndAtOnce)
     EXPECT_GE(client.Hero().position.x, 8200);
 }
 
+TEST(NativeMatch, AnAutomaticHeroDoesNotWalkAlongWithWhoCrossesItsWay)
+{
+    FakeClient client;
+    client.ConnectToOwn("local 1\nseat 1 U101 Ash\nguard 9500 7900\nhome 7900 7900\n"
+                        "seat 1 U101 You\npost 8020 7890\nat 0: kill @0\nrevive @0"); // at its home
+    client.RunFrames(1);
+    for (int frame = 0; frame < 60 && !client.Hero().isWalking; ++frame)
+        client.RunFrames(1);
+    client.Steer(1.5708f);
+    client.RunFrames(4 * 30);
+    EXPECT_GT(client.Hero().position.x, 8600);
+}
+
 TEST(NativeMatch, TheStickNeverLeadsBackwardsOrToAndFro)
 {
     struct
