@@ -24,8 +24,8 @@ constexpr int kStepBack = 2000 / kFrame;          // a hero walks away for this 
 constexpr int kTogetherFrom = 5 * 60000 / kFrame; // from this time on, all heroes of a camp share a lane
 constexpr int kTogetherFor = 2 * 60000 / kFrame;  // the time until they change to the next lane
 constexpr int kUltimate = 3;                      // the slot of a hero's strongest skill
-// Shares of its life: a hero that has less flees, is healed, or stays at home.
-constexpr float kWeak = 0.3f, kHurt = 0.8f, kRecovered = 0.95f;
+// Shares of its life: a hero that has less flees, goes on fleeing, is healed, or stays at home.
+constexpr float kWeak = 0.3f, kSafe = 0.4f, kHurt = 0.8f, kRecovered = 0.95f;
 
 /// The range in which a unit finds a target. A building can't go to one that is out of its reach.
 float AlertRange(const Unit& unit)
@@ -194,11 +194,13 @@ void ChooseLane(const World& world, Unit& hero)
     hero.lane = OpenLane(world, EnemyOf(hero.camp)).value_or(next);
 }
 
-/// Whether a hero flees. At home it stays until it has recovered, and only attacks enemies in its reach.
+/// Whether a hero flees. On its way home it doesn't turn round for a little life. There it stays until it has
+/// recovered, and only attacks enemies in its reach.
 bool MustRest(const World& world, const Unit& hero, const Unit* enemy)
 {
     const bool isCornered = hero.IsAtHome() && enemy && hero.CanStrike(*enemy);
-    return world.field.hasRest && !isCornered && hero.Health() < (hero.IsAtHome() ? kRecovered : kWeak);
+    const float enough = hero.IsAtHome() ? kRecovered : hero.goal == hero.home ? kSafe : kWeak;
+    return world.field.hasRest && !isCornered && hero.Health() < enough;
 }
 
 /// Whether a skill is worth its mana. An ultimate is kept for heroes and bosses, or to save a friend.

@@ -128,6 +128,24 @@ TEST(NativeMatch, AnAutomaticHeroHealsItselfWhileItFlees)
     EXPECT_GT(client.casts[kSweetRain], 0);
 }
 
+TEST(NativeMatch, AnAutomaticHeroOnItsWayHomeDoesNotTurnBackForALittleLife)
+{
+    FakeClient client;
+    client.ConnectToOwn("seat 1 U101 You\npost 7900 7900\nseat 2 U102 Fir\nguard 8300 7900\n"
+                        "seat 2 U101 Elm\npost 8200 8000\ncommand death: kill @1");
+    client.RunFrames(1);
+    const BeShareUnitData& own = client.Hero().data;
+    for (int frame = 0; frame < 900 && own.fCurHp > 0.29f * own.fMaxHp; ++frame)
+        client.RunFrames(1);
+    client.Order("death");
+    for (int frame = 0; frame < 1800 && own.fCurHp < 0.295f * own.fMaxHp; ++frame)
+        client.RunFrames(1);
+    client.SwitchAutoPlay();
+    client.RunFrames(4 * 30);
+    EXPECT_GT(own.fCurHp, 0.3f * own.fMaxHp);
+    EXPECT_GT(Distance(client.Hero().position, client.Hero(2).position), 1000);
+}
+
 TEST(NativeMatch, AnAutomaticHeroDrinksAtHomeWhileItIsShotAtFromAfar)
 {
     FakeClient client;
