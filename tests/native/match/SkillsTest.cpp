@@ -490,5 +490,19 @@ TEST(NativeMatch, AnAttackEndsARecall)
     EXPECT_LT(client.Hero(1).data.fCurHp, client.Hero(1).data.fMaxHp);
 }
 
+TEST(NativeMatch, ARecallEndsAnAttack)
+{
+    constexpr int kRecall = 5;
+    FakeClient client;
+    client.hasFog = false; // or else the hero would lose sight of its enemy
+    client.ConnectToOwn("seat 1 U102 You\npost 7900 7900\nhome 1792 9000\nseat 2 U101 Fir\npost 8200 7900");
+    client.RunFrames(1);
+    client.Attack();
+    client.RunFrames(30);
+    client.Cast(kRecall);
+    client.RunFrames(8 * 30);
+    EXPECT_EQ(client.Hero().position, (Vector2{1792, 9000}));
+}
+
 } // namespace
 } // namespace zolt
