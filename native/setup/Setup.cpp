@@ -67,7 +67,11 @@ Setup::Setup(std::string_view text)
     }
     Check();
     Seat& own = seats[static_cast<size_t>(localSeat)];
-    if (m_ownHero) own.hero = m_ownHero;
+    if (m_ownHero) { // a fellow who has that hero plays the seat's: the team keeps its heroes
+        for (Seat& seat : seats)
+            if (seat.camp == own.camp && seat.hero == m_ownHero) seat.hero = own.hero;
+        own.hero = m_ownHero;
+    }
     if (!m_ownName.empty() && !isWatched) own.name = m_ownName;
     for (const Seat& seat : seats)
         if (seat.name.empty())

@@ -53,7 +53,7 @@ TEST_F(LoadTest, AMatchIsPreparedByItsConfigurationAndItsHeroes)
         return pool ? pool->Count : -1;
     };
     EXPECT_EQ(copiesOf("Soldier/US01"), 12);
-    EXPECT_EQ(copiesOf("Hero/U103"), 3) << "one for each seat";
+    EXPECT_EQ(copiesOf("Hero/U103"), 2) << "one for each seat";
     EXPECT_EQ(copiesOf("Effect/IceLance"), 1) << "of a skill";
     for (const auto& [model, pool] : ObjectPoolingManager::Instance().AllPools())
         EXPECT_TRUE(GameResource::GetCachedResource(model)) << model << " would be read again in the fight";

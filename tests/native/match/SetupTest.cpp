@@ -7,6 +7,8 @@
 
 #include <filesystem>
 #include <fstream>
+#include <set>
+#include <span>
 
 namespace zolt {
 namespace {
@@ -32,6 +34,17 @@ TEST(Setups, EndWithAResultForEachSeat)
             EXPECT_EQ(client.results[seat.iSeatIndex].hero, seat.dwHeroTypeID);
         }
     }
+}
+
+TEST(Setups, GiveThePlayersHeroToNoFellow)
+{
+    FakeClient client;
+    client.Connect(1, "Race\nhero U103");
+    std::set<uint32_t> heroes;
+    for (const SeLoadSeat& seat : std::span(client.seats).first(5))
+        heroes.insert(seat.dwHeroTypeID);
+    EXPECT_EQ(client.seats[0].dwHeroTypeID, String2ID("U103"));
+    EXPECT_EQ(heroes.size(), 5u);
 }
 
 TEST(Setups, AreNotWonByAnIdlePlayer)
