@@ -44,7 +44,7 @@ struct Battlefield
     /// For each camp, the types of the soldiers in each wave. After the last wave the first one comes again.
     std::array<std::vector<std::vector<uint32_t>>, kCamps + 1> waves;
     int firstWave = 0, nextWave = 30; // seconds until the first wave, and between two waves
-    float growth = 0;                 // of the soldiers' life and blows each minute
+    float growth = 0;                 // of the soldiers' life and blows with each level of their heroes
     std::vector<Building> buildings;  // those of a lane in the order in which they can fall
     std::vector<Neutral> monsters, fruits;
     int gold = 0;                   // of each hero at the start

@@ -36,6 +36,7 @@ constexpr std::pair<std::string_view, void (*)(Battlefield&)> kClearings[] = {
     {"monsters", [](Battlefield& field) { field.monsters.clear(); }},
     {"fruits", [](Battlefield& field) { field.fruits.clear(); }},
     {"rest", [](Battlefield& field) { field.hasRest = false; }},
+    {"growth", [](Battlefield& field) { field.growth = 0; }},
 };
 
 [[noreturn]] void FailAt(std::string_view word)

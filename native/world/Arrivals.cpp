@@ -3,6 +3,7 @@
 #include "native/world/Lanes.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 
 namespace zolt::native {
@@ -13,7 +14,7 @@ constexpr int kSecond = 1000 / kFrame;
 constexpr int kReturnTime = 2000;                // milliseconds of the glow round a hero that returns
 constexpr float kSoldierSide = 105;              // centimetres between the soldiers of a wave
 constexpr float kFirstRow = 350, kNextRow = 140; // from home to the first row of soldiers, and to the next
-constexpr float kBreach = 0.3f; // the extra strength of soldiers for each fallen enemy building on their lane
+constexpr float kBreach = 0.2f; // the extra strength of soldiers for each fallen enemy building on their lane
 constexpr float kFruitRadius = 100;
 constexpr float kFruitShare = 0.25f; // the share of a hero's life that a fruit restores
 
@@ -22,6 +23,20 @@ int FallenBuildings(const World& world, int lane, int camp)
     return static_cast<int>(std::ranges::count_if(world.units, [=](const Unit& unit) {
         return unit.IsBuilding() && !unit.IsAlive() && unit.lane == lane && unit.camp == camp;
     }));
+}
+
+/// The levels that a camp's heroes have gained, shared among as many as the largest camp has. Or else a lone
+/// hero, who shares no experience, would have the strongest soldiers.
+float GainedLevels(const World& world, int camp)
+{
+    std::array<int, SRPC_NUMS> heroes{}, levels{};
+    for (const Player& player : world.players) {
+        const auto side = static_cast<size_t>(player.camp);
+        ++heroes[side];
+        levels[side] += world.HeroOf(player).level - 1;
+    }
+    return static_cast<float>(levels[static_cast<size_t>(camp)]) /
+           static_cast<float>(*std::ranges::max_element(heroes));
 }
 
 } // namespace
@@ -54,8 +69,7 @@ void Arrivals::SendSoldiers(int number, int camp, int wave)
     const Vector2 ahead = Normalized(m_world.field.HomeOf(EnemyOf(camp)) - home);
     const int lane = LaneFrom(camp, number, static_cast<int>(m_world.field.lanes.size()));
     const Vector2 row = home + ahead * (kFirstRow + kNextRow * static_cast<float>(number));
-    const float minutes = static_cast<float>(m_world.Milliseconds()) / 60000;
-    const float growth = std::pow(1 + m_world.field.growth, minutes) *
+    const float growth = std::pow(1 + m_world.field.growth, GainedLevels(m_world, camp)) *
                          (1 + kBreach * static_cast<float>(FallenBuildings(m_world, lane, EnemyOf(camp))));
     float side = -kSoldierSide * static_cast<float>(types.size() - 1) / 2;
     for (const uint32_t type : types) {

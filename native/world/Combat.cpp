@@ -66,8 +66,6 @@ void Combat::Strike(Unit& unit)
     const bool isCritical = luck >= 1 - unit.powers.criticalChance;
     float damage = std::lerp(unit.powers.leastDamage, unit.powers.mostDamage, luck);
     if (isCritical) damage *= kCriticalDamage;
-    if (target->IsBuilding() && target->lane >= 0)
-        damage *= unit.growth * unit.growth; // so that late waves end the match
     Missile missile{unit.id, target->id, damage, isCritical};
     const float speed = unit.row->fMissileSpeed;
     if (unit.row->uiAttackType == UNIT_ATTACKTYPE_EJECT && speed > 0) {

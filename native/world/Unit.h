@@ -72,7 +72,7 @@ struct Unit : ThisLife
     int camp = 0;
     int seat = -1; // the seat of its player, -1 for none
     int level = 1;
-    float growth = 1; // of a soldier's life and blows; those on towers grow three times as fast
+    float growth = 1; // of a soldier's life and blows
 
     Vector2 position, home;
     float heading = 0; // radians, anticlockwise from the x axis

@@ -5,6 +5,7 @@
 #include <gtest/gtest.h>
 
 #include <fstream>
+#include <map>
 #include <sstream>
 
 namespace zolt {
@@ -118,8 +119,8 @@ TEST(NativeMatch, EitherOfTwoEqualHeroesCanWin)
 TEST(NativeMatch, HeroesStayStrongerThanSoldiers)
 {
     FakeClient client;
-    client.Connect(1, "Race\nwithout buildings"); // their fall strengthens soldiers
-    client.RunFrames(611 * 30);                   // a wave has just set out
+    client.Connect(1, "Race\nexperience 2350"); // level 11, as after 13 minutes
+    client.RunFrames(11 * 30);                  // a wave has just set out
     const BeShareUnitData& hero = client.Hero(1).data;
     int soldiers = 0;
     for (const auto& [id, unit] : client.units) {
@@ -129,6 +130,21 @@ TEST(NativeMatch, HeroesStayStrongerThanSoldiers)
         EXPECT_LT(unit.data.fMaxDamage, hero.fMaxHp / 12);
     }
     EXPECT_GT(soldiers, 0);
+}
+
+TEST(NativeMatch, SoldiersGetStrongerWithTheirHeroes)
+{
+    for (const std::string setup : {"seat 1 U101 You\nseat 2 U102 Fir\nat 1: kill @1 @0", // he gains a level
+                                    "seat 1 U101 You\nseat 1 U102 Ash\nseat 2 U103 Fir\nexperience 2350"}) {
+        FakeClient client;
+        client.files["Match/Own"] = "map M003\n" + setup;
+        client.Connect(1, "Own");
+        client.RunFrames(11 * 30);
+        std::map<uint32_t, float> lives;
+        for (const auto& [id, unit] : client.units)
+            lives[unit.data.iUnitTypeID] = unit.data.fMaxHp;
+        EXPECT_GT(lives.at(String2ID("US01")), lives.at(String2ID("US11"))) << setup;
+    }
 }
 
 TEST(NativeMatch, EndsWhenThePlayerGivesUp)
