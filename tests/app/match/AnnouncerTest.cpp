@@ -8,6 +8,7 @@
 #include "platform/audio/GeSoundID.h"
 #include "tables/NamedTables.h"
 #include "tables/rows/BufferTable.h"
+#include "tests/app/Seen.h"
 #include "tests/support/RunningMatch.h"
 
 #include <gtest/gtest.h>
@@ -119,14 +120,23 @@ TEST_F(AnnouncerTest, WarnsOfAKindOfBuildingOnceInTenSecondsAndNeverLate)
 
 TEST_F(AnnouncerTest, TheScriptsRaiseTheAlarmForAnOwnBuildingThatLosesLife)
 {
+    const auto hit = [](const GeUnit& building) {
+        LogicUpdateUnitInfoWithContext(UpdateUnitDataContext::Init(), {.iChangeFlag = BSUDCF_CURHP,
+                                                                       .iUnitLogicID = building.GetID(),
+                                                                       .fCurHp = building.GetCurHp() - 10});
+    };
     RunFrames(40);
     for (const auto& [camp, sounds] : {std::pair(SRPC_CAMPB, Sounds()), {SRPC_CAMPA, {10162}}}) {
-        const GeUnit& tower = Building(camp, UNIT_PROPERTY_TOWER, 1);
-        LogicUpdateUnitInfoWithContext(
-            UpdateUnitDataContext::Init(),
-            {.iChangeFlag = BSUDCF_CURHP, .iUnitLogicID = tower.GetID(), .fCurHp = tower.GetCurHp() - 10});
+        hit(Building(camp, UNIT_PROPERTY_TOWER, 1));
         EXPECT_EQ(Heard(2), sounds);
     }
+
+    hit(Building(SRPC_CAMPB, UNIT_PROPERTY_BASEBUILDING, 11));
+    RunFrames(40);
+    EXPECT_EQ(TextsAt("UIPopUpPanel"), "");
+    hit(Building(SRPC_CAMPA, UNIT_PROPERTY_BASEBUILDING, 11));
+    RunFrames(40);
+    EXPECT_EQ(TextsAt("UIPopUpPanel"), "我方基地遭到攻击！|");
     EXPECT_EQ(Errors(), "");
 }
 
