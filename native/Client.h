@@ -4,6 +4,7 @@
 
 #include "base/Log.h"
 
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -36,7 +37,9 @@ public:
     CLIENT_DLL_CALLBACKS(CLIENT_MEMBER)
 #undef CLIENT_MEMBER
 
-    /// Reads a file of the client's content by its name. Throws a MissingObject when there is none.
+    /// Reads a file of the client's content by its name. Returns nothing when there is none.
+    std::optional<std::string> FindFile(const std::string& name) const;
+    /// Does the same, but throws a MissingObject when there is none.
     std::string ReadFile(const std::string& name) const;
 
     void Error(std::string_view message) override;

@@ -1,24 +1,28 @@
 #include "native/Tables.h"
 
-#include <unordered_map>
-
 namespace zolt::native {
 
 namespace {
 
-/// Reads a table. The result finds a row by the value of its first column.
+/// Reads a table's binary file or, when there is none, the XML file, as the client does.
+RowMap Read(const Client& client, const RowLayout& layout, const std::string& path, RowStorage& storage)
+{
+    if (auto binary = client.FindFile(path + "bin"))
+        return ReadBinaryTable(layout, {path + "bin", std::move(*binary)}, storage);
+    RowMap rows;
+    ReadXmlTable(layout, {path, client.ReadFile(path)}, storage,
+                 [&](void* row) { rows.Add(static_cast<int64_t>(layout.KeyOf(row)), row); });
+    return rows;
+}
+
+/// The result finds a row of the table by its key.
 template<class Row>
 std::function<const Row*(uint32_t)> Load(const Client& client, const char* name, RowStorage& storage)
 {
     const std::string path = std::string("Excel/Xml/Client/") + name;
-    std::unordered_map<uint32_t, const Row*> rows;
-    ReadXmlTable(LayoutOf<Row>(), {path, client.ReadFile(path)}, storage, [&](void* place) {
-        const Row* row = static_cast<const Row*>(place);
-        rows.emplace(*static_cast<const uint32_t*>(place), row);
-    });
-    return [rows = std::move(rows)](uint32_t type) {
-        const auto found = rows.find(type);
-        return found == rows.end() ? nullptr : found->second;
+    return [rows = Read(client, LayoutOf<Row>(), path, storage)](uint32_t type) {
+        void* const* row = rows.Find(type);
+        return row ? static_cast<const Row*>(*row) : nullptr;
     };
 }
 

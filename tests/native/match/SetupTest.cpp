@@ -1,6 +1,8 @@
 #include "tests/native/FakeClient.h"
 
 #include "base/text/Ids.h"
+#include "tables/TableManager.h"
+#include "tables/rows/UnitTable.h"
 
 #include <ClientDLL.h>
 #include <gtest/gtest.h>
@@ -478,6 +480,18 @@ TEST(Setups, NameWhatTheTablesLack)
         ASSERT_EQ(client.log.size(), 1u) << file;
         EXPECT_PRED_FORMAT2(testing::IsSubstring, complaint, client.log[0]);
     }
+}
+
+TEST(Setups, GoByTheBinaryFormOfATable)
+{
+    TableManager<UnitTable> units("Unit", LayoutOf<UnitTable>());
+    units.ReLoad();
+    FakeClient client;
+    client.files = {{"Excel/Xml/Client/Unitbin", WriteBinaryTable(units.Layout(), units.AllRows())},
+                    {"Excel/Xml/Client/Unit", "<table/>"}};
+    Begin(client, "");
+    client.RunFrames(1);
+    EXPECT_EQ(client.log, std::vector<std::string>());
 }
 
 TEST(Setups, AHeroMayHavePlacesWithoutASkill)
