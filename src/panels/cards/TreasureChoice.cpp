@@ -3,6 +3,7 @@
 #include "base/math/Numbers.h"
 #include "base/math/Random.h"
 #include "core/log/Q7Debug.h"
+#include "items/rules/ItemTexts.h"
 #include "panels/kit/Items.h"
 #include "tables/texts/TableTexts.h"
 #include "ui/helpers/AtlasSprites.h"
@@ -58,6 +59,9 @@ void UIDrawCardPanel_Sub3::Init(Handler<int> selectCard)
         card.InitState();
         card.OnUpAction = {this, [this, i] { Choose(static_cast<int>(i)); }};
         card.SetTypeId(IdIn(treasures[i]));
+        if (const ItemTable* item = FindItem(IdIn(treasures[i])))
+            SpareChildOf<host::Text>(Owner(), Format("Use{0}", i))
+                .SetText(ItemTexts::GenerateItemOriginData(item->iSimpleItemDescKey));
         m_cardArray[i] = &card;
     }
     Owner().SetActive(false);

@@ -71,7 +71,9 @@ TEST_F(CardsTest, APlayerChoosesABagFlipsAndClaims)
     EXPECT_EQ(sight::Texts(*sight::Find("Sub1")), "1|2|");
     Tap("Sub1/Card1"); // a kind that the player lacks
     Tap("Sub1/Card2");
+    match.RunScript("assert(BackButton.TapTopmost())"); // the table stays open
     EXPECT_EQ(TextsAt("AutoSellBtn"), "出售|");
+    EXPECT_EQ(TextsAt("Sub2/Text1") + TextsAt("Sub2/Text2"), "剩余3/3次\n（月卡可增加次数）|消耗粮草：15|");
     Tap("AutoSellBtn");
     TapCard(6);
     EXPECT_TRUE(Sees("AutoGetBtn/Mask")); // flips are left
@@ -115,6 +117,7 @@ TEST_F(CardsTest, CountdownsPlayItAllAndOnlyTheFirstChoiceCounts)
     EXPECT_EQ(GlobalData().GetPlayerForage(), 470);
 
     const host::Node& treasures = *sight::Find("Sub3");
+    EXPECT_EQ(TextsAt("Sub3/Use1"), "魔法强度+25%|");
     const auto isPressed = [&](const char* card) { return treasures.Find(card)->LocalScale().x > 1; };
     ASSERT_TRUE(
         match.RunUntil([&] { return isPressed("Card0") || isPressed("Card1") || isPressed("Card2"); }, 100));
