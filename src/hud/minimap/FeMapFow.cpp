@@ -120,8 +120,6 @@ void FeMapFow::CreateMapFowMesh()
     const float w = static_cast<float>(m_buffers->grid.width) * kMetresPerCell;
     const float h = static_cast<float>(m_buffers->grid.height) * kMetresPerCell;
     overlay->SetMainTexture(m_fowRTTexture);
-    margin->Set("_BaseTexture0", std::shared_ptr<host::Texture>(m_fowRTTexture));
-    margin->Set("_MapSize", Vector4{w, h});
     m_fowMeshObj = &MakeQuad({{{0, 0}, {w, 0}, {0, h}, {w, h}}}, overlay, nullptr);
     for (const Corners& corners : MarginsRound(w, h))
         MakeQuad(corners, margin, m_fowMeshObj.Get());

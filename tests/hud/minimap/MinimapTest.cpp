@@ -35,7 +35,7 @@ TEST(Fog, CoversUnseenCellsOutsideTheOwnDisc)
     }
 }
 
-TEST(Fog, GoesOnSoftlyBeyondTheMapsEdge)
+TEST(Fog, LiesRoundTheMapAndBeginsSoftly)
 {
     ShownScene scene;
     ShownScene::UseFog();
@@ -71,9 +71,9 @@ TEST(Fog, GoesOnSoftlyBeyondTheMapsEdge)
             const int x = 32 + right * pixelsBeyond, y = 32 + up * pixelsBeyond;
             return int{picture->Pixels()[static_cast<size_t>(y * 64 + x) * 4]};
         };
-        EXPECT_NEAR(lightAt(-2), inside, 2) << edge.x << " " << edge.y;
-        EXPECT_NEAR(lightAt(30), kFog, 2) << edge.x << " " << edge.y;
-        for (int pixel = -2; pixel < 30; ++pixel)
+        EXPECT_NEAR(lightAt(-30), inside, 2) << edge.x << " " << edge.y;
+        EXPECT_NEAR(lightAt(2), kFog, 2) << edge.x << " " << edge.y;
+        for (int pixel = -30; pixel < 2; ++pixel)
             EXPECT_NEAR(lightAt(pixel), lightAt(pixel + 1), 12) << edge.x << " " << edge.y << " " << pixel;
     }
 }
