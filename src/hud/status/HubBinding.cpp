@@ -28,9 +28,10 @@ void BindHub(LuaMachine& lua)
                  &W::SetHeroAssistNum, &W::AddKillEffect, &W::SetPlayerSelfGold,
                  &W::NewPlayerMapShowUIByServer, &W::OnTaoLinUnitCanNotRelive, &W::SetSwitchUIBtnActive,
                  &W::SetSwitchUIBtnInteractable, &W::OnClickSwitchUIBtn, &W::OnSetAttackingUnitID,
-                 &W::UpdateMapMechinismInfo, &W::ShowMapMechinismInfoUI, &W::SetMapMechanismTimeCount,
-                 &W::CloseMapMechanismInfo, &W::UpdateRaceMissionInfo, &W::RemoveTask, &W::HandleTask,
-                 &W::ShowLevelRespawnUI, &W::HideLevelRespawnUI, &W::Lua_NewPlayerGuide5V5GameStartInit,
+                 &W::ShowRaceShopUI, &W::OpenRaceHeroFightPropertyUI, &W::UpdateMapMechinismInfo,
+                 &W::ShowMapMechinismInfoUI, &W::SetMapMechanismTimeCount, &W::CloseMapMechanismInfo,
+                 &W::UpdateRaceMissionInfo, &W::RemoveTask, &W::HandleTask, &W::ShowLevelRespawnUI,
+                 &W::HideLevelRespawnUI, &W::Lua_NewPlayerGuide5V5GameStartInit,
                  &W::Lua_NewPlayerGuide5V5GameStart, &SetHeroSkillFullIconStatus>()
         .MemberWith<&W::SetMapMechanismInfo, int, OrEmpty<std::string_view>>()
         .MemberWith<&SetHeroIconInDeathStatus, UIWidgetPanel&, int, InOut<int>>()

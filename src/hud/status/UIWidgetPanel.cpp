@@ -20,16 +20,6 @@ namespace {
 constexpr std::string_view kIconSelfCamp = "lansetankuang-1", kIconEnemyCamp = "hongsetankuang-1";
 constexpr const char* kShopGuideTarget = "ShopEnterBtn";
 
-void OpenFightDetails()
-{
-    const GeRaceData& race = RaceData();
-    const HudServices& above = HudServices::Instance();
-    if (static_cast<uint32_t>(race.GetRaceMapID()) == String2ID("M098"))
-        return above.addTip(GetText("LR790"), 2);
-    if (race.IsGuanQiaMap()) return above.hub.openStageFight();
-    race.IsPeachForrestMap() ? above.hub.openPeachForestRecord() : above.hub.openScoreboard();
-}
-
 } // namespace
 
 void UIWidgetPanel::OnInit()
@@ -43,9 +33,10 @@ void UIWidgetPanel::OnInit()
 
     if (m_view.shop && RaceData().IsNewPlayerMap())
         GlobalData().AddGuideTarget(kShopGuideTarget, m_view.shop->GetRect());
-    AddListenerToBtn("Button/BtShop", [] { HudServices::Instance().hub.openShop(); });
-    AddListenerToBtn("HeroKillStatusPanel", &OpenFightDetails);
-    AddListenerToBtn("FightInfo", &OpenFightDetails);
+    AddListenerToBtn("Button/BtShop", bind<&UIWidgetPanel::ShowRaceShopUI>(this));
+    const auto openFight = bind<&UIWidgetPanel::OpenRaceHeroFightPropertyUI>(this);
+    AddListenerToBtn("HeroKillStatusPanel", openFight);
+    AddListenerToBtn("FightInfo", openFight);
     m_view.nearbySwitch.button->onClick.Add(bind<&UIWidgetPanel::OnClickSwitchUIBtn>(this));
     if (m_view.voiceChat) CallLuaFunctions::InitVoiceChat(*m_view.voiceChat);
 
@@ -112,6 +103,18 @@ void UIWidgetPanel::OnFinialize()
     m_downTimer.Cancel();
     m_guests->Tell(&HubGuest::OnFinialize);
     host::Host::Bury(std::exchange(m_guests, std::make_unique<HubGuests>()));
+}
+
+void UIWidgetPanel::ShowRaceShopUI() { HudServices::Instance().hub.openShop(); }
+
+void UIWidgetPanel::OpenRaceHeroFightPropertyUI()
+{
+    const GeRaceData& race = RaceData();
+    const HudServices& above = HudServices::Instance();
+    if (static_cast<uint32_t>(race.GetRaceMapID()) == String2ID("M098"))
+        return above.addTip(GetText("LR790"), 2);
+    if (race.IsGuanQiaMap()) return above.hub.openStageFight();
+    race.IsPeachForrestMap() ? above.hub.openPeachForestRecord() : above.hub.openScoreboard();
 }
 
 void UIWidgetPanel::SetScore(int camp, int score)

@@ -27,6 +27,10 @@ public:
     host::Node* BtnShop() const { return m_view.shop.Get(); }
     HubGuests& UnitInterface() const { return *m_guests; }
 
+    // The windows that the hub's buttons open
+    void ShowRaceShopUI();
+    void OpenRaceHeroFightPropertyUI();
+
     // Scores, counters and gold
     void SetAScore(int score) { SetScore(1, score); }
     void SetBScore(int score) { SetScore(2, score); }

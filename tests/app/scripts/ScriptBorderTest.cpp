@@ -135,6 +135,9 @@ constexpr std::string_view kCalls[] = {
     "QEngine.FeFile.GetInstance():OpenConfigFile('GameAppConfig', 'x').strBundleName == 'x'",
     "(function(table) TownItemUtil.Instance:SetStrengthenPropertyResult(table, '3|4', 1.5) return table[3] "
     "end)({}) == 1.5",
+    "not hub:ShowRaceShopUI() and UIManager.Instance:GetRaceUI('UIShopPanel'):IsVisible()",
+    "not hub:OpenRaceHeroFightPropertyUI() and "
+    "UIManager.Instance:GetRaceUI('UIRaceHeroPropertyPanel'):IsVisible()",
 };
 
 TEST(ScriptBorder, ScriptsCallWhatTheyArePromised)
