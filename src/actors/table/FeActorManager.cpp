@@ -98,6 +98,15 @@ void DeferBehavior(const ActorParameter& slot, std::string_view name, float spee
     Defer(slot, Format("SetBehaveTask{0}", name), play, Repeat::GoesLast);
 }
 
+/// Keeps a copy of the parameter, which lives only during the call.
+struct ChanageMaterialStateTask
+{
+    int actor;
+    std::shared_ptr<const MaterialStateParam> materialParam;
+    bool bIncludeChilds;
+    void operator()() const { FeActorManager::ChangeMaterialState(actor, *materialParam, bIncludeChilds); }
+};
+
 bool IsSeenThroughFog(const ActorParameter& slot)
 {
     constexpr float kNowhere = std::numeric_limits<float>::max();
@@ -507,10 +516,8 @@ void FeActorManager::ChangeMaterialState(int actor, const MaterialStateParam& pa
     const ActorParameter* slot = ActorTable::Find(actor);
     if (!slot) return;
     if (!slot->obj) {
-        const auto change = [=, kept = parameter.clone()] {
-            ChangeMaterialState(actor, *kept, includesChildren);
-        };
-        if (!Defer(*slot, Format("ChanageMaterialState{0}", parameter.getEventName()), change))
+        const ChanageMaterialStateTask task{actor, parameter.clone(), includesChildren};
+        if (!Defer(*slot, Format("ChanageMaterialState{0}", parameter.getEventName()), task))
             Q7Debug::LogErrorFormat("ChangeMaterialState FindTask failed : {0}", slot->strName);
         return;
     }

@@ -10,7 +10,7 @@ void LongPress::Press(Vector2 position, int64_t now)
     m_isDown = true;
     m_isDraggedAway = m_hasFired = m_isCancelled = false;
     m_startTime = now;
-    m_startPosition = position;
+    _beginDragScreenPostion = position;
 }
 
 bool LongPress::IsHeld(int64_t milliseconds, int64_t now) const
@@ -26,7 +26,7 @@ bool LongPress::Fires(int64_t now)
 
 bool LongPress::Drag(Vector2 position)
 {
-    const Vector2 way = position - m_startPosition;
+    const Vector2 way = position - _beginDragScreenPostion;
     if (m_isDraggedAway || std::hypot(way.x, way.y) <= static_cast<float>(cancelDistance)) return false;
     m_isDraggedAway = true;
     return std::exchange(m_isStanding, false);

@@ -37,7 +37,7 @@ private:
     bool m_isStanding = false; // Fires has returned true, and the press hasn't ended
     bool m_isCancelled = false;
     int64_t m_startTime = 0;
-    Vector2 m_startPosition;
+    Vector2 _beginDragScreenPostion;
 };
 
 /// Detects double clicks: two clicks within a second. After a double click, clicks are ignored for a while.

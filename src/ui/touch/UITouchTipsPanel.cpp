@@ -16,6 +16,18 @@ constexpr float kWide = 680;
 constexpr float kTallestNarrowShare = 0.6f; // of the screen's height
 constexpr Vector3 kFaraway{10000, 10000, 10000};
 
+// The half of the screen that the trigger is in
+enum class UITouchTipsPanelH
+{
+    Left,
+    Right
+};
+enum class UITouchTipsPanelV
+{
+    Top,
+    Botton
+};
+
 Vector2 Screen()
 {
     const UIManager& ui = UIManager::Instance();
@@ -26,12 +38,14 @@ Vector2 Screen()
 
 TipPlace PlaceTip(Vector2 trigger, float bubbleHeight, Vector2 screen)
 {
-    const bool isRight = trigger.x > screen.x / 2;
-    const bool isTop = trigger.y > screen.y / 2;
-    const float x = trigger.x + (isRight ? -kGapToTrigger : kGapToTrigger);
-    const float y = isTop ? (bubbleHeight >= screen.y ? screen.y : std::max(trigger.y, bubbleHeight))
-                          : std::min(trigger.y, screen.y - bubbleHeight);
-    return {{x, y}, {isRight ? 1.0f : 0.0f, isTop ? 1.0f : 0.0f}};
+    using enum UITouchTipsPanelH;
+    using enum UITouchTipsPanelV;
+    const auto h = trigger.x > screen.x / 2 ? Right : Left;
+    const auto v = trigger.y > screen.y / 2 ? Top : Botton;
+    const float x = trigger.x + (h == Right ? -kGapToTrigger : kGapToTrigger);
+    const float y = v == Top ? (bubbleHeight >= screen.y ? screen.y : std::max(trigger.y, bubbleHeight))
+                             : std::min(trigger.y, screen.y - bubbleHeight);
+    return {{x, y}, {h == Right ? 1.0f : 0.0f, v == Top ? 1.0f : 0.0f}};
 }
 
 void UITouchTipsPanel::OnInit()

@@ -73,7 +73,7 @@ void UISystem::AddPanels(PanelLayer layer, std::span<const WindowType> panels)
 
 void UISystem::MakeLayerRoot(PanelLayer layer)
 {
-    Ref<host::Node>& root = m_layerTransforms.at(static_cast<size_t>(layer));
+    Ref<host::Node>& root = m_LayerTransfroms.at(static_cast<size_t>(layer));
     if (root) return;
     root = &goLayerRootTemplate->Clone(&*m_uiRoot);
     root->SetActive(true);
@@ -119,7 +119,7 @@ void UISystem::MakeWindow(size_t index, const host::Node& source)
 {
     PanelInfo& panel = m_panels[index];
     const int depth = panel.nDepth;
-    host::Node& node = source.Clone(&*m_layerTransforms[static_cast<size_t>(panel.ePanelLayer)]);
+    host::Node& node = source.Clone(&*m_LayerTransfroms[static_cast<size_t>(panel.ePanelLayer)]);
     NumberCanvases(node, depth);
     ResetPlace(node);
 
@@ -147,7 +147,7 @@ void UISystem::Finialize()
         guarded("UIBase.Finialize", [&] { window.Finialize(); });
     });
     m_panels.clear();
-    for (const Ref<host::Node>& root : m_layerTransforms)
+    for (const Ref<host::Node>& root : m_LayerTransfroms)
         if (root) root->Destroy();
     m_uiRoot = nullptr;
     WindowStatics::Instance().CurrentDepth = 0;

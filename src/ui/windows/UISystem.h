@@ -94,7 +94,7 @@ private:
     void CloseRivalsOf(UIBase& window, PanelLayer layer);
 
     std::vector<PanelInfo> m_panels;
-    std::array<Ref<host::Node>, static_cast<size_t>(PanelLayer::End)> m_layerTransforms;
+    std::array<Ref<host::Node>, static_cast<size_t>(PanelLayer::End)> m_LayerTransfroms;
     std::string m_assetBundlePath;
     Ref<host::Node> m_uiRoot;
     Ref<UIBase> m_currFirst;
