@@ -173,8 +173,7 @@ void Combat::BringHome(Unit& hero)
 {
     hero.position = hero.home;
     hero.way.clear();
-    hero.target = 0; // or else it would walk back to whom it attacked
-    hero.fightsOn = false;
+    hero.EndAttack(); // or else it would walk back to whom it attacked
     for (Missile& missile : m_missiles)
         if (missile.target == hero.id) missile.target = 0;
     for (Unit& unit : m_world.units) {

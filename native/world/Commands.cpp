@@ -135,8 +135,7 @@ void Commands::Obey(Order& order)
         hero.goal.reset();
         if (player.isAutomatic && !ChooseTarget(m_world, hero, kSight)) // it would wait in vain near its post
             hero.goal = player.post;
-        hero.target = 0;
-        hero.fightsOn = false;
+        hero.EndAttack();
         if (!hero.spell.isOrdered && !hero.spell.readyAt) hero.spell = {};
         return;
     case SRC_UNIT_LEARN_SKILL: {
@@ -257,10 +256,8 @@ void Commands::Steer(Unit& hero, CommandReader& reader)
     const float angle = reader.Read<float>();
     if (!reader.IsWhole()) return;
     if (!(std::abs(angle) < 100)) return hero.steer.reset(); // the stick was released
-    if (!hero.steer) { // the stick ends an attack, until another one is ordered
-        hero.target = 0;
-        hero.fightsOn = false;
-    }
+    // The stick ends an attack, until another one is ordered.
+    if (!hero.steer) hero.EndAttack();
     // A spell stays if the stick leads to its target.
     const Unit* aim = hero.spell.isOutOfReach ? m_world.Find(hero.spell.target) : nullptr;
     if (GivesWay(m_world, hero) && !(aim && hero.IsLedTo(*aim, angle))) StopCasting(m_world, hero);

@@ -60,6 +60,7 @@ void Spells::Cast(Unit& hero)
     if (hero.spell.isOutOfReach) return GoNearer(hero, *target, range);
 
     Spend(m_world, hero, skill);
+    if (row.uiTypeID == kRecall) hero.EndAttack(); // or else it would go on when a blow breaks off the recall
     if (row.uiOperateType == SKILL_OPERATETYPE_KAIGUAN) {
         hero.spell = {};
         return Switch(hero, skill);

@@ -97,6 +97,11 @@ struct Unit : ThisLife
         if (action != BAN_stand) Begin(BAN_stand);
         isWalking = false;
     }
+    void EndAttack()
+    {
+        target = 0;
+        fightsOn = false;
+    }
 
     bool IsAlive() const { return diedAt == 0; }
     float Health() const { return life / powers.life; } // the share of its life that is left

@@ -493,15 +493,21 @@ TEST(NativeMatch, AnAttackEndsARecall)
 TEST(NativeMatch, ARecallEndsAnAttack)
 {
     constexpr int kRecall = 5;
-    FakeClient client;
-    client.hasFog = false; // or else the hero would lose sight of its enemy
-    client.ConnectToOwn("seat 1 U102 You\npost 7900 7900\nhome 1792 9000\nseat 2 U101 Fir\npost 8200 7900");
-    client.RunFrames(1);
-    client.Attack();
-    client.RunFrames(30);
-    client.Cast(kRecall);
-    client.RunFrames(8 * 30);
-    EXPECT_EQ(client.Hero().position, (Vector2{1792, 9000}));
+    for (const auto& [foe, strikesBack] : {std::pair("post 8200 7900", false), {"guard 8500 7900", true}}) {
+        FakeClient client;
+        client.hasFog = false; // or else the hero would lose sight of its enemy
+        client.ConnectToOwn(
+            Format("seat 1 U101 You\npost 7900 7900\nhome 1792 9000\nseat 2 U103 Fir\n{0}", foe));
+        client.RunFrames(1);
+        client.Attack();
+        client.RunFrames(10);
+        client.Cast(kRecall);
+        client.Attack(); // once more, before the recall has begun
+        client.RunFrames(2);
+        const Vector2 place = client.Hero().position;
+        client.RunFrames(8 * 30);
+        EXPECT_EQ(client.Hero().position, strikesBack ? place : (Vector2{1792, 9000})) << foe;
+    }
 }
 
 } // namespace
