@@ -5,6 +5,10 @@
 
 #include <gtest/gtest.h>
 
+#include <fstream>
+#include <regex>
+#include <sstream>
+
 namespace zolt {
 namespace {
 
@@ -185,6 +189,22 @@ TEST(NativeMatch, AHeroWhoBeginsToPlayByItselfStaysOnTheLaneWhereItIs)
         client.RunFrames(20 * 30);
         const Vector2 place = client.Hero(1).position;
         EXPECT_EQ(place.x > place.y + 1000, isAtHome);
+    }
+}
+
+TEST(NativeMatch, ThreeOfFiveHeroesDefendTheirBaseUnlessTheEnemysLiesOpenToo)
+{
+    std::ostringstream ground;
+    ground << std::ifstream("content/Resources/Map/M003/Ground.txt").rdbuf();
+    for (const auto& [fallen, defenders] : {std::pair("building 1 1.*", 3), {"building (1 1|2 3).*", 0}}) {
+        FakeClient client;
+        client.files["Map/M003/Ground"] = std::regex_replace(ground.str(), std::regex(fallen), "");
+        client.Connect(1, "Race\nauto\nwithout waves monsters");
+        client.RunFrames(6 * 60 * 30);
+        int atHome = 0;
+        for (int seat = 0; seat < 5; ++seat)
+            atHome += Distance(client.Hero(seat).position, {1280, 1280}) < 600;
+        EXPECT_EQ(atHome, defenders);
     }
 }
 
