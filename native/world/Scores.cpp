@@ -34,14 +34,20 @@ void NameKillers(const World& world, Player& victim, const Unit* attacker)
     }
 }
 
-/// Gives the gold to the killer, and the experience to it and all heroes of its camp near the victim.
+void Pay(World& world, Player& player, const Unit& victim, int gold)
+{
+    if (!gold) return;
+    player.Earn(gold);
+    world.events.damages.push_back({player.hero, victim.id, BSDT_GOLDEN, static_cast<float>(gold)});
+}
+
+/// Gives the gold to the killer, and the experience to it and all heroes of its camp near the victim. When a
+/// hero or building falls, the others among them share half as much gold.
 void Reward(World& world, const Unit& attacker, const Unit& victim)
 {
+    const int gold = std::max(victim.row->iDeathMoney, victim.seat >= 0 ? 200 : 0);
     if (Player* player = world.PlayerOf(attacker)) {
-        const int gold = std::max(victim.row->iDeathMoney, victim.seat >= 0 ? 200 : 0);
-        player->Earn(gold);
-        if (gold)
-            world.events.damages.push_back({attacker.id, victim.id, BSDT_GOLDEN, static_cast<float>(gold)});
+        Pay(world, *player, victim, gold);
         if (victim.seat >= 0) {
             player->combo =
                 world.frame - player->lastKill < kComboTime && player->lastKill ? player->combo + 1 : 1;
@@ -60,15 +66,19 @@ void Reward(World& world, const Unit& attacker, const Unit& victim)
         const bool isNear = Distance(hero.position, victim.position) < kSharedRadius;
         return player.camp == attacker.camp && hero.IsAlive() && (isNear || hero.id == attacker.id);
     };
-    const auto sharers = std::ranges::count_if(world.players, shares);
+    const auto helps = [&](const Player& player) { return shares(player) && player.hero != attacker.id; };
+    const int sharers = static_cast<int>(std::ranges::count_if(world.players, shares));
+    const int helpers = static_cast<int>(std::ranges::count_if(world.players, helps));
     if (sharers == 0) return;
     const int experience = std::max(victim.row->iDeathExp, victim.seat >= 0 ? 100 * victim.level : 0);
-    const int share = experience / static_cast<int>(sharers);
+    const int share = experience / sharers;
+    const bool isTeamwork = victim.seat >= 0 || victim.IsBuilding();
     for (Player& player : world.players) {
         if (!shares(player)) continue;
         GiveExperience(world, player, share);
         if (share && player.seat == world.setup.localSeat)
             world.events.damages.push_back({player.hero, victim.id, BSDT_EXP, static_cast<float>(share)});
+        if (isTeamwork && helps(player)) Pay(world, player, victim, gold / 2 / helpers);
     }
 }
 

@@ -335,6 +335,22 @@ TEST(NativeMatch, WhoKillsFromAfarIsShownTheRightExperience)
     }
 }
 
+TEST(NativeMatch, WhoIsNearWhenAHeroOrTowerFallsEarnsGoldToo)
+{
+    FakeClient client;
+    client.ConnectToOwn(
+        "seat 1 U101 You\npost 7900 7900\nseat 1 U102 Ash\npost 2000 2000\n"
+        "seat 1 U104 Cedar\npost 3000 3000\nseat 2 U103 Fir\npost 8300 7900\n"
+        "at 0: spawn tower B009 2 7900 8800\ncommand fall: kill @3 @1\ncommand fall: kill @tower @1");
+    client.RunFrames(1);
+    client.Order("fall");
+    client.RunFrames(3);
+    const auto gold = [&](int seat) {
+        return client.seatData[seat].iAllMoney - client.seatData[2].iAllMoney;
+    };
+    EXPECT_EQ(std::pair(gold(0), gold(1)), std::pair(100 + 90, 200 + 180));
+}
+
 TEST(NativeMatch, ThreeQuickKillsAreAnnouncedInPlaceOfThoseInALife)
 {
     FakeClient client;
