@@ -128,7 +128,7 @@ void Combat::Hurt(int attacker, Unit& victim, float damage, uint32_t skill, bool
     if (player) player->damage += damage;
     if (hurt) hurt->damageTaken += damage;
     if (source && hurt) RememberFoe(m_world, *hurt, *source, skill, damage);
-    if (CanBeBroken(m_world, victim)) StopCasting(m_world, victim);
+    if (victim.spell.takesTime && CanBeBroken(m_world, victim)) StopCasting(m_world, victim);
     if (player || hurt)
         m_world.events.damages.push_back(
             {attacker, victim.id, isCritical ? BSDT_CRITILE : BSDT_DAMAGE, damage});

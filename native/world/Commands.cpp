@@ -256,6 +256,10 @@ void Commands::Steer(Unit& hero, CommandReader& reader)
     const float angle = reader.Read<float>();
     if (!reader.IsWhole()) return;
     if (!(std::abs(angle) < 100)) return hero.steer.reset(); // the stick was released
+    // Who taps "Recall" while he holds the stick stands still until he turns it, or pushes it anew. Two keys
+    // that are let go one after the other turn it by 45 degrees, which doesn't count.
+    constexpr float kSameWay = 0.7f; // the cosine of 45.6 degrees
+    if (hero.steer && CanBeBroken(m_world, hero) && std::cos(angle - *hero.steer) > kSameWay) return;
     // The stick ends an attack, until another one is ordered.
     if (!hero.steer) hero.EndAttack();
     // A spell stays if the stick leads to its target.

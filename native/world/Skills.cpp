@@ -81,7 +81,7 @@ void Recharge(World& world)
 
 bool CanBeBroken(const World& world, const Unit& hero)
 {
-    if (!hero.spell.takesTime) return false;
+    if (hero.spell.slot < 0) return false;
     const Player& player = world.players[static_cast<size_t>(hero.seat)];
     const Skill& skill = player.skills[static_cast<size_t>(hero.spell.slot)];
     return skill.row->uiSkillProperty & SKILL_SKILLPROPERTY_KEDADUAN;

@@ -21,7 +21,7 @@ void Spend(World& world, Unit& hero, Skill& skill);
 /// Gives back the charges that are due. Called in each frame.
 void Recharge(World& world);
 
-/// Whether the hero stops casting when it is hurt, or sent elsewhere.
+/// Whether the stick and the next spell end the hero's spell. Blows and attacks do so too once it has begun.
 bool CanBeBroken(const World& world, const Unit& hero);
 void StopCasting(World& world, Unit& hero);
 

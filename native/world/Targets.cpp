@@ -87,7 +87,7 @@ void SendToAttack(World& world, Unit& hero, const Unit* target, bool isChosen)
         target = ChooseTarget(world, hero, reach);
         isChosen = false;
     }
-    if (target && CanBeBroken(world, hero)) StopCasting(world, hero);
+    if (target && hero.spell.takesTime && CanBeBroken(world, hero)) StopCasting(world, hero);
     hero.target = target ? target->id : 0;
     hero.keepsTarget = isChosen;
     if (target) hero.targetPlace = target->position;

@@ -490,6 +490,42 @@ TEST(NativeMatch, AnAttackEndsARecall)
     EXPECT_LT(client.Hero(1).data.fCurHp, client.Hero(1).data.fMaxHp);
 }
 
+TEST(NativeMatch, OnlyATurnOfTheHeldStickEndsARecall)
+{
+    constexpr int kRecall = 5;
+    for (const float turned : {0.0f, 1.57f}) { // back, or further
+        FakeClient client;
+        client.ConnectToOwn("seat 1 U101 You\npost 7900 7900\nhome 1792 9000");
+        client.RunFrames(1);
+        client.Steer(0.0f);
+        client.RunFrames(10);
+        client.Cast(kRecall);
+        for (const float angle : {0.785f, turned}) { // one of two keys is let go first
+            client.Steer(angle);
+            client.RunFrames(3);
+        }
+        client.LetGo();
+        client.RunFrames(8 * 30);
+        EXPECT_EQ(client.Hero().position == Vector2(1792, 9000), turned < 1);
+    }
+}
+
+TEST(NativeMatch, TheStickEndsARecallThatWaitsForABlow)
+{
+    constexpr int kRecall = 5;
+    FakeClient client;
+    client.ConnectToOwn("seat 1 U101 You\npost 7900 7900\nseat 2 U103 Fir\npost 8100 7900");
+    client.RunFrames(1);
+    client.Attack();
+    client.RunFrames(3);
+    client.Cast(kRecall);
+    for (int repeats = 0; repeats < 20; ++repeats) {
+        client.Steer(3.0f);
+        client.RunFrames(3);
+    }
+    EXPECT_LT(client.Hero().position.x, 7800);
+}
+
 TEST(NativeMatch, ARecallEndsAnAttack)
 {
     constexpr int kRecall = 5;
