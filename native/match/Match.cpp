@@ -14,9 +14,10 @@ namespace zolt::native {
 
 namespace {
 
-constexpr int kRunningState = 5;         // the client's state during a match
-constexpr int kNoticeSeconds = 3;        // for which the client shows who surrenders, before the end
-constexpr int kEndTime = 12000 / kFrame; // the time for which the client shows victory or defeat
+constexpr int kRunningState = 5;            // the client's state during a match
+constexpr int kNoticeSeconds = 3;           // for which the client shows who surrenders, before the end
+constexpr int kEndTime = 5000 / kFrame;     // the time for which the client shows victory or defeat
+constexpr int kRaceEndTime = 9000 / kFrame; // and before them, how the base falls
 constexpr uint8_t kAllLoaded = 100;
 constexpr double kLongSkip = 1000;  // milliseconds
 constexpr int kSettlingUpdates = 3; // until its first frame a client keeps only one message of most types
@@ -164,7 +165,8 @@ void Match::ShowEnd()
     const int shownAt = m_wonAt + (world.hasGivenUp ? kNoticeSeconds * 1000 / kFrame : 0);
     if (Frame() < shownAt) return;
     if (!std::exchange(m_isWinnerShown, true)) m_show->ShowWinner();
-    if (Frame() < shownAt + kEndTime) return;
+    const bool isRace = m_recording.setup.result == Setup::Result::Race;
+    if (Frame() < shownAt + (isRace ? kRaceEndTime : kEndTime)) return;
     m_isOver = true;
     m_recording.frames = Frame();
     Tell(SPRCT_GLOBALDATA,
