@@ -7,10 +7,10 @@
 #include <ClientDLL.h>
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <filesystem>
 #include <fstream>
 #include <set>
-#include <span>
 
 namespace zolt {
 namespace {
@@ -40,13 +40,15 @@ TEST(Setups, EndWithAResultForEachSeat)
 
 TEST(Setups, GiveThePlayersHeroToNoFellow)
 {
-    FakeClient client;
-    client.Connect(1, "Race\nhero U103");
-    std::set<uint32_t> heroes;
-    for (const SeLoadSeat& seat : std::span(client.seats).first(5))
-        heroes.insert(seat.dwHeroTypeID);
-    EXPECT_EQ(client.seats[0].dwHeroTypeID, String2ID("U103"));
-    EXPECT_EQ(heroes.size(), 5u);
+    for (const auto& [mode, hero] : {std::pair("Race", "U103"), {"Boss", "U101"}, {"Brawl", "U101"}}) {
+        FakeClient client;
+        client.Connect(1, std::string(mode) + "\nhero " + hero);
+        std::set<uint32_t> heroes;
+        for (const SeLoadSeat& seat : client.seats)
+            if (seat.eCamp == client.seats[0].eCamp)
+                EXPECT_TRUE(heroes.insert(seat.dwHeroTypeID).second) << mode;
+        EXPECT_EQ(client.seats[0].dwHeroTypeID, String2ID(hero));
+    }
 }
 
 TEST(Setups, AreNotWonByAnIdlePlayer)
