@@ -94,7 +94,7 @@ struct MatchServices : Singleton<MatchServices>
     struct
     {
         std::function<void(const MapInfoTable&)> load = [](const MapInfoTable&) {};
-        /// The position of the player's unit in the town, or nothing.
+        /// The place of the player's unit in the town in metres, or nothing.
         std::function<std::optional<Vector2>()> playerPosition = [] { return std::nullopt; };
     } town;
 

@@ -15,7 +15,7 @@ void WireTown(LuaMachine& lua)
     town.load = [](const MapInfoTable& map) { TownMgr::Instance().LoadTown(map); };
     town.playerPosition = []() -> std::optional<Vector2> {
         const UnitBase* player = CallLuaFunctions::GetMyTownUnit();
-        return player ? std::optional(player->Place()) : std::nullopt;
+        return player ? std::optional(player->Pos()) : std::nullopt;
     };
     RegisterTownComponents();
     BindTown(lua);

@@ -12,7 +12,7 @@ public:
     static void Describe(host::ComponentType& type);
 
     float attenuation = 1;
-    Vector2 shakeCenter;
+    Vector2 shakeCenter; // on the town's ground, in metres
 
     void OnEnable() override;
 };
