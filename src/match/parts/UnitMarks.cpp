@@ -17,6 +17,8 @@ constexpr int kLineModel = 8000;
 constexpr int kCircleUpdateTime = 60;
 constexpr int kAlarmTime = 1000;
 constexpr float kWarningDistance = 200; // beyond the tower's reach
+constexpr float kSmallestMark = 100;
+constexpr float kMarkPerCollision = 1.4f; // so that a building doesn't hide its mark
 
 } // namespace
 
@@ -26,6 +28,8 @@ void UnitMarks::TouchSelected(int marks)
         const IndicatorObject& indicator = IndicatorMgr::Instance().Get(type);
         if (!(marks & mark) || !indicator.valid()) continue;
         indicator.SetPosition(m_unit->GetDisplayPosition());
+        const float size = kMarkPerCollision * static_cast<float>(m_unit->GetCollision());
+        indicator.SetScale(Vector3{1, 1, 1} * std::max(kSmallestMark, size));
         indicator.Attach(m_unit->Body.GetOrgActor());
         indicator.Show();
         if (mark == UNIT_SELECTED_FORCETARGET) LockFrom(ControlledUnit());
