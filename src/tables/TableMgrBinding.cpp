@@ -170,6 +170,9 @@ void BindTableMgr(LuaMachine& lua)
                  &GetHeroSkinConfigTableByIndex, &GetTargetSelectExtraConfig, &GetDamageBonusTable,
                  &GetDamageBonusValue>();
 
+    Class<SeGlobalLanguage>(lua, "SeGlobalLanguage")
+        .Members<SGL_CHINESE_SIMPLE, SGL_CHINESE_FT, SGL_ENGLISH, SGL_JAPANESE, SGL_VIETNAM>();
+
     Class<MapBGMInfo>(lua, "TableMgr.MapBGMInfo")
         .Constructors<MapBGMInfo()>()
         .Members<&MapBGMInfo::day, &MapBGMInfo::night>()

@@ -68,6 +68,7 @@ void BindMaterials(LuaMachine& lua)
                  &Config::DecalChunkSize, &Config::BrightnessOfGpuInstance, &Config::AnimationInstanceType,
                  &Config::Tone, &Config::BlueValue>();
 
+    Class<UVScaleType>(lua, "UVScaleType").Values(NamesOf(UVScaleType()));
     Class<UVScale, host::Component>(lua, "UVScale")
         .Members<&UVScale::Type, &UVScale::SetCircle_Inside, &UVScale::SetCircle_Outside,
                  &UVScale::SetRect_Inside, &UVScale::SetRect_Outside, &UVScale::SetSector_Inside,

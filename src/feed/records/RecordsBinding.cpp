@@ -44,6 +44,9 @@ void BindEnumerations(LuaMachine& lua)
     BindEnumeration<BeActionName, BAN_ActionNum>(lua, "BeActionName");
     BindEnumeration<BeQuestStatus, BQS_FAILED>(lua, "BeQuestStatus");
     BindEnumeration<GE_CLIENT_STATE, GCS_NUM>(lua, "GE_CLIENT_STATE");
+    BindEnumeration<GeUserDataKey, UDK_UintTempEnmity>(lua, "GeUserDataKey");
+    BindEnumeration<SeEquipCote, SEQ_NUM>(lua, "SeEquipCote");
+    BindEnumeration<SeRoomPlayerCamp, SRPC_NUMS>(lua, "SeRoomPlayerCamp");
     BindEnumeration<RaceButtonKey, RaceButtonKey::OPEN__FIGHT_PROPERTY>(lua, "RaceButtonKey");
     Class<CSharpUserDataKey> keys(lua, "CSharpUserDataKey");
     BindValues<CSharpUserDataKey, UDK_FRAME_TIME>(keys);

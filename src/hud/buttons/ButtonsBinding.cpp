@@ -30,6 +30,8 @@ void BindMasks(LuaMachine& lua)
 
 void BindId(LuaMachine& lua)
 {
+    Class<AttackFromType>(lua, "AttackFromType")
+        .Members<AttackFromType::ItemSkill, AttackFromType::Skill, AttackFromType::Attack>();
     using I = UISkillButtonId;
     Class<I>(lua, "UISkillButtonId")
         .Member<&I::From>("AttackFromType")

@@ -95,6 +95,10 @@ void BindGeMain(LuaMachine& lua)
     Class<Signal>(lua, "EventPararmsSignalMessage")
         .Members<&Signal::HeroId, &Signal::SignalMessageType, &Signal::TargetHeroId, &Signal::MapPositionX,
                  &Signal::MapPositionY>();
+    using enum SignalMessageType;
+    Class<SignalMessageType>(lua, "SignalMessageType")
+        .Members<None, Attack, Defend, Muster, Disappear, AttackTarget, Notice, Guard, QuickMessage,
+                 SkillOperatorCd, OpenShop, NoticeRune>();
     Class<MatchDateTime>(lua, "MatchDateTime").Members<&MatchDateTime::Ticks>();
     Class<AttackOperateType>(lua, "AttackOperateType")
         .Members<E_AT_ATTACK, E_AT_DEFAULT_ATTACK, E_AT_ADVANCED_ATTACK, E_AT_ADVANCED_BUBING,

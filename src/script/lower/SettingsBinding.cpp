@@ -58,7 +58,8 @@ void BindPlayerSettings(LuaMachine& lua)
                  &Settings::GameQualitySetItem, &Settings::SetGameRealShadow, &Settings::SetDragMovePos,
                  &Settings::SetHeroHpLine, &Settings::HeroHpLineShow, &Settings::mDragMovePos>();
     Class<GameSetting>(lua, "GameSetting")
-        .Members<&GameSetting::SetFangYanType, &GameSetting::GetFangYanType>();
+        .Members<&GameSetting::SetFangYanType, &GameSetting::GetFangYanType>()
+        .Property<&GameSetting::GetFangYanType, &GameSetting::SetFangYanType>("fangYanType");
     Class<FangYanType>(lua, "GameSetting.FangYanType")
         .Members<FangYanType::None, FangYanType::HeNan, FangYanType::SiChuan, FangYanType::DongBei>();
 
