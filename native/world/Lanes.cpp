@@ -30,15 +30,18 @@ int LaneAt(const World& world, const Unit& hero)
     return nearest != world.field.buildings.end() && nearest->lane >= 0 ? nearest->lane : hero.lane;
 }
 
-std::optional<int> OpenLane(const World& world, int camp)
+std::optional<int> OpenLane(const World& world, int camp, int own)
 {
+    std::optional<int> first;
     for (int lane = 0; lane < static_cast<int>(world.field.lanes.size()); ++lane) {
         const bool isGuarded = std::ranges::any_of(world.units, [&](const Unit& unit) {
             return unit.IsBuilding() && unit.IsAlive() && unit.camp == camp && unit.lane == lane;
         });
-        if (!isGuarded) return lane;
+        if (isGuarded) continue;
+        if (lane == own) return lane;
+        if (!first) first = lane;
     }
-    return std::nullopt;
+    return first;
 }
 
 void GuardBuildings(World& world)

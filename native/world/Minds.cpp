@@ -193,8 +193,8 @@ void ChooseLane(const World& world, Unit& hero)
     if (world.frame <= kTogetherFrom || hero.lane < 0) return;
     const int next = (world.frame / kTogetherFor - 1) % static_cast<int>(world.field.lanes.size());
     const bool defends = hero.side >= 0; // all but the first two
-    const int lane = defends ? OpenLane(world, hero.camp).value_or(next) : next;
-    hero.lane = OpenLane(world, EnemyOf(hero.camp)).value_or(lane);
+    const int lane = defends ? OpenLane(world, hero.camp, hero.lane).value_or(next) : next;
+    hero.lane = OpenLane(world, EnemyOf(hero.camp), hero.lane).value_or(lane);
 }
 
 /// Whether a hero flees. On its way home it doesn't turn round for a little life. There it stays until it has

@@ -192,13 +192,19 @@ TEST(NativeMatch, AHeroWhoBeginsToPlayByItselfStaysOnTheLaneWhereItIs)
     }
 }
 
-TEST(NativeMatch, ThreeOfFiveHeroesDefendTheirBaseUnlessTheEnemysLiesOpenToo)
+/// The ground of a race without the buildings whose lines match the pattern.
+std::string GroundWithout(const std::string& pattern)
 {
     std::ostringstream ground;
     ground << std::ifstream("content/Resources/Map/M003/Ground.txt").rdbuf();
+    return std::regex_replace(ground.str(), std::regex(pattern), "");
+}
+
+TEST(NativeMatch, ThreeOfFiveHeroesDefendTheirBaseUnlessTheEnemysLiesOpenToo)
+{
     for (const auto& [fallen, defenders] : {std::pair("building 1 1.*", 3), {"building (1 1|2 3).*", 0}}) {
         FakeClient client;
-        client.files["Map/M003/Ground"] = std::regex_replace(ground.str(), std::regex(fallen), "");
+        client.files["Map/M003/Ground"] = GroundWithout(fallen);
         client.Connect(1, "Race\nauto\nwithout waves monsters");
         client.RunFrames(6 * 60 * 30);
         int atHome = 0;
@@ -206,6 +212,16 @@ TEST(NativeMatch, ThreeOfFiveHeroesDefendTheirBaseUnlessTheEnemysLiesOpenToo)
             atHome += Distance(client.Hero(seat).position, {1280, 1280}) < 600;
         EXPECT_EQ(atHome, defenders);
     }
+}
+
+TEST(NativeMatch, HeroesDoNotLeaveAnOpenLaneForAnother)
+{
+    FakeClient client;
+    client.files["Map/M003/Ground"] = GroundWithout("building 2 [13].*");
+    client.Connect(1, "Race\nauto\nwithout waves monsters");
+    client.RunFrames(6 * 60 * 30);
+    for (const int seat : {1, 4}) // theirs is the lane along x
+        EXPECT_GT(client.Hero(seat).position.x, 9000) << seat;
 }
 
 TEST(NativeMatch, ABeastRecoversWhenItIsLuredAwayButNotWhenAHunterFalls)
