@@ -276,7 +276,8 @@ enum BeShareMapPointChangeFlag ANY_NUMBER
 
 /* Flags of a unit, which follow BSUDCF_FLAG. A hero who dies gets BUF_DEAD and BUF_RELIVE; without both he is
  * back. A unit that dies without the action BAN_death vanishes at once. BRPDCF_DEATHTIME tells the player
- * when his hero returns. */
+ * when his hero returns, and 0 if it does so earlier: the client's clock is a little behind, and a time that
+ * still lies ahead of it shows a new death. */
 enum BeUnitFlag
 {
     BUF_DEAD = 0x1,

@@ -303,7 +303,7 @@ void Commands::BuyReturn(Player& player, const Unit& hero)
     if (hero.IsAlive() || now >= player.returnsAt || now < player.buysReturnFrom || player.gold < price)
         return;
     player.gold -= price;
-    player.returnsAt = now;
+    player.EndDeath();
     player.buysReturnFrom = now + kPause;
     m_world.events.boughtReturns.push_back(player.seat);
 }

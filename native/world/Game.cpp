@@ -189,8 +189,7 @@ void Game::Slay(int unit, int killer)
 void Game::Revive(int hero)
 {
     const Unit* unit = m_world.Find(hero);
-    if (Player* player = unit && !unit->IsAlive() ? m_world.PlayerOf(*unit) : nullptr)
-        player->returnsAt = m_world.Milliseconds();
+    if (Player* player = unit && !unit->IsAlive() ? m_world.PlayerOf(*unit) : nullptr) player->EndDeath();
 }
 
 } // namespace zolt::native

@@ -84,6 +84,9 @@ struct Player
         gold += amount;
         allGold += amount;
     }
+
+    /// Lets a dead hero return at once. ShowData.h says why that isn't the present time.
+    void EndDeath() { returnsAt = 0; }
 };
 
 } // namespace zolt::native

@@ -44,6 +44,20 @@ TEST(Death, APlayerReadsWhyAndBuysTheWayBack)
     EXPECT_EQ(match.Errors(), "");
 }
 
+TEST(Death, ABoughtReturnIsNoNewDeathOnASlowMachine)
+{
+    for (const int before : {0, 10, 20}) { // the players' values are sent once a second
+        MatchWithPanels match;
+        ASSERT_TRUE(match.Begin({.match = "Race\nat 20: kill @0 @5"})) << match.Errors();
+        match.RunFrames(before);
+        match.SkipSeconds(21);
+        match.RunScript("SendReliveHero()");
+        match.SkipSeconds(2);
+        EXPECT_FALSE(match.Hero().IsDead());
+        EXPECT_FALSE(match.IsSeen(match.Part(kPanel, "DeadInfo"))) << "it covers the stick, " << before;
+    }
+}
+
 TEST(Death, TheDetailShowsTheItemsOfTheKillerThatWasTapped)
 {
     MatchWithPanels match;
