@@ -186,15 +186,14 @@ void LearnSkills(World& world, Player& player)
 }
 
 /// Takes the lane that the heroes of a camp share after some minutes: one that leads to the enemy's base, or
-/// each in turn, beginning with the middle one, where the same hero of both camps is already. As long as only
+/// each in turn, beginning with the middle one, where the same hero of both camps is already. As long as
 /// their own base lies open, three of five take the lane that leads there.
 void ChooseLane(const World& world, Unit& hero)
 {
     if (world.frame <= kTogetherFrom || hero.lane < 0) return;
     const int next = (world.frame / kTogetherFor - 1) % static_cast<int>(world.field.lanes.size());
-    const bool defends = hero.side >= 0; // all but the first two
-    const int lane = defends ? OpenLane(world, hero.camp, hero.lane).value_or(next) : next;
-    hero.lane = OpenLane(world, EnemyOf(hero.camp), hero.lane).value_or(lane);
+    const bool defends = hero.side >= 0 && OpenLane(world, hero.camp); // all but the first two
+    hero.lane = OpenLane(world, defends ? hero.camp : EnemyOf(hero.camp), hero.lane).value_or(next);
 }
 
 /// Whether a hero flees. On its way home it doesn't turn round for a little life. There it stays until it has

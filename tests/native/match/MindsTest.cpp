@@ -200,9 +200,9 @@ std::string GroundWithout(const std::string& pattern)
     return std::regex_replace(ground.str(), std::regex(pattern), "");
 }
 
-TEST(NativeMatch, ThreeOfFiveHeroesDefendTheirBaseUnlessTheEnemysLiesOpenToo)
+TEST(NativeMatch, ThreeOfFiveHeroesDefendTheirBaseAlsoWhileTheEnemysLiesOpen)
 {
-    for (const auto& [fallen, defenders] : {std::pair("building 1 1.*", 3), {"building (1 1|2 3).*", 0}}) {
+    for (const char* fallen : {"building 1 1.*", "building (1 1|2 3).*"}) {
         FakeClient client;
         client.files["Map/M003/Ground"] = GroundWithout(fallen);
         client.Connect(1, "Race\nauto\nwithout waves monsters");
@@ -210,7 +210,7 @@ TEST(NativeMatch, ThreeOfFiveHeroesDefendTheirBaseUnlessTheEnemysLiesOpenToo)
         int atHome = 0;
         for (int seat = 0; seat < 5; ++seat)
             atHome += Distance(client.Hero(seat).position, {1280, 1280}) < 600;
-        EXPECT_EQ(atHome, defenders);
+        EXPECT_EQ(atHome, 3) << fallen;
     }
 }
 
