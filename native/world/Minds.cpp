@@ -227,12 +227,18 @@ void UseSkills(const World& world, Unit& hero, const Player& player, const Unit*
     if (hero.Health() < kHurt && hero.spell.slot < 0) Drink(world, hero, player);
 }
 
+/// Whether anybody attacks the hero, or is on the way: also one that the hero itself avoids.
+bool IsHunted(const World& world, const Unit& hero)
+{
+    return std::ranges::any_of(world.units, [&](const Unit& unit) { return unit.target == hero.id; });
+}
+
 /// Leads a hero home, and heals it while an enemy is near. Else the hero takes the skill that leads there.
 void GoHome(const World& world, Unit& hero, const Player& player, const Unit* enemy)
 {
     hero.target = 0;
     hero.goal = hero.home;
-    if (enemy) return UseSkills(world, hero, player, nullptr);
+    if (enemy || IsHunted(world, hero)) return UseSkills(world, hero, player, nullptr);
     if (!hero.IsAtHome() && hero.spell.slot < 0 && IsReady(world, hero, player.skills[Player::kRecallSlot]))
         hero.spell.slot = Player::kRecallSlot;
 }

@@ -27,14 +27,17 @@ bool IsUnderIdleTower(const World& world, Vector2 point, int camp)
 }
 
 /// Whether an automatic hero keeps away from a target. It avoids towers that have no soldiers to shoot at,
-/// and attacks a boss only together with others, unless the boss comes to the place that the hero guards.
+/// passes by monsters that would take it long, and attacks a boss only together with others, unless they come
+/// to the place that the hero guards.
 bool Avoids(const World& world, const Player& player, const Unit& target)
 {
-    constexpr int kTogether = 3;
+    constexpr int kTogether = 3, kMostBlows = 15;
     const Unit& self = world.HeroOf(player);
     const bool canStay = self.CanStrike(target) && !IsUnderIdleTower(world, self.position, player.camp);
     if (!canStay && IsUnderIdleTower(world, target.position, player.camp)) return true;
-    if (!target.Is(UNIT_CLASSTYPE_BOSS) || player.post) return false;
+    if (!target.IsBeast() || player.post) return false;
+    if (!target.Is(UNIT_CLASSTYPE_BOSS))
+        return target.life > kMostBlows * self.powers.mostDamage * target.powers.Taken(false);
     return std::ranges::count_if(world.units, [&](const Unit& hero) {
                return hero.seat >= 0 && hero.camp == player.camp && hero.IsAlive() &&
                       Distance(hero.position, target.position) < kSight;

@@ -224,6 +224,33 @@ TEST(NativeMatch, HeroesDoNotLeaveAnOpenLaneForAnother)
         EXPECT_GT(client.Hero(seat).position.x, 9000) << seat;
 }
 
+TEST(NativeMatch, AHeroPassesByAMonsterThatWouldTakeItLong)
+{
+    for (const auto& [beast, isHunted] : {std::pair("M101", true), {"M102", false}}) {
+        FakeClient client;
+        client.ConnectToOwn(
+            Format("auto\nseat 1 U104 You\nhome 7900 7900\nat 0: spawn beast {0} 14 8400 7900", beast));
+        client.RunFrames(5 * 30);
+        const BeShareUnitData& data = client.units.rbegin()->second.data;
+        EXPECT_EQ(data.fCurHp < data.fMaxHp, isHunted) << beast;
+    }
+}
+
+TEST(NativeMatch, AWeakHeroWalksAwayFromAMonsterBeforeItTakesTheSkillThatLeadsHome)
+{
+    FakeClient client;
+    client.ConnectToOwn("seat 1 U102 You\npost 7900 7900\nat 0: spawn beast M102 14 8400 7900");
+    client.RunFrames(10);
+    client.AttackUnit(client.units.rbegin()->first);
+    const BeShareUnitData& own = client.Hero().data;
+    for (int frame = 0; frame < 1800 && own.fCurHp > 0.29f * own.fMaxHp; ++frame)
+        client.RunFrames(1);
+    const float life = own.fCurHp;
+    client.SwitchAutoPlay();
+    client.RunFrames(3 * 30);
+    EXPECT_GE(own.fCurHp, life);
+}
+
 TEST(NativeMatch, ABeastRecoversWhenItIsLuredAwayButNotWhenAHunterFalls)
 {
     for (const bool falls : {false, true}) {
