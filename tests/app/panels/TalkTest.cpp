@@ -456,6 +456,23 @@ TEST(Settings, VolumesAndQualityHoldAtOnceAndAfterTheNextStart)
     check();
 }
 
+TEST(Settings, ShortMatchesHaveTheirOwnSwitchForLearning)
+{
+    Talk match("Stage");
+    const auto learnsIn = [&](const char* setup) {
+        host::Host::End();
+        host::Host::Start();
+        EXPECT_TRUE(match.Begin({.match = setup})) << match.Errors();
+        return GeDataMgr::Instance().Global.GetSettingIsAutoAddSkillPoint();
+    };
+    EXPECT_TRUE(GeDataMgr::Instance().Global.GetSettingIsAutoAddSkillPoint());
+    match.TapInSettings("AutoLearn");
+    EXPECT_FALSE(learnsIn("Race"));
+    match.TapInSettings("AutoLearn");
+    EXPECT_FALSE(learnsIn("Stage"));
+    EXPECT_TRUE(learnsIn("Race"));
+}
+
 } // namespace
 
 } // namespace zolt

@@ -378,7 +378,7 @@ TEST(SkillPanel, TheCameraReturnsToAHeroWhoFallsWhileThePlayerLooksElsewhere)
 {
     for (const int slot : {1, 3}) { // looks on the map, and with the stick
         Player player("U105", "Boss");
-        player.Learn({1, 3});
+        player.SkipSeconds(2); // learns by itself
         const Vector2 skill = MiddleOf(player.Skill(slot));
         const auto wayFromHero = [] {
             const Vector3 focus = FeGamera::Instance().GetFoucsPos2();
