@@ -6,6 +6,18 @@
 
 namespace zolt {
 
+namespace {
+
+/// The camera doesn't follow a dead hero.
+void LookAtFallenHero()
+{
+    const GeUnit* self = ControlledUnit();
+    if (self && self->IsDeath())
+        GeRaceCamera::Instance().SetEngineCamera(self->GetDisplayX(), self->GetDisplayY());
+}
+
+} // namespace
+
 AimCamera::AimCamera()
     : m_command(std::make_shared<BindCameraCommand>(
           Vector2(), static_cast<float>(UIConfig::Instance().OperateCameraMoveSpeed)))
@@ -26,11 +38,12 @@ void AimCamera::Release()
     LookAtFallenHero();
 }
 
-void LookAtFallenHero()
+void EndLook(int priority)
 {
-    const GeUnit* self = ControlledUnit();
-    if (self && self->IsDeath())
-        GeRaceCamera::Instance().SetEngineCamera(self->GetDisplayX(), self->GetDisplayY());
+    GeRaceCamera& camera = GeRaceCamera::Instance();
+    if (!camera.HasCommand(priority)) return;
+    camera.RemoveCommandByPriority(priority);
+    LookAtFallenHero();
 }
 
 Vector2 GetCastCameraFocusPos(Vector2 from, Vector2 target)

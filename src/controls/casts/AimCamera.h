@@ -22,8 +22,9 @@ private:
     const std::shared_ptr<BindCameraCommand> m_command;
 };
 
-/// Takes the camera back to the hero if he is dead, since it doesn't follow him then.
-void LookAtFallenHero();
+/// Ends a look at another place, which is a command of this priority. Without one the camera stays where it
+/// is, since the player of a dead hero may have moved it.
+void EndLook(int priority);
 
 /// The camera's focus that keeps an aimed point on the screen. The camera follows the aim only beyond a
 /// certain distance.

@@ -27,15 +27,6 @@ int NearestTo(Vector2 point, std::span<GeUnit* const> units)
     return nearest == units.end() ? 0 : (*nearest)->GetID();
 }
 
-/// Ends the look at the place that the player has chosen on the map.
-void LookAtHero()
-{
-    GeRaceCamera& camera = GeRaceCamera::Instance();
-    if (!camera.HasCommand(CameraPriority::BindPosition)) return;
-    camera.RemoveCommandByPriority(CameraPriority::BindPosition);
-    LookAtFallenHero();
-}
-
 bool IsHomeShop(const GeUnit& unit)
 {
     const RaceShopDataTable* shop =
@@ -121,7 +112,7 @@ void MapCastOperate::CancelMapOperate()
     const bool wasOpen = minimap.isCasting();
     if (wasOpen) {
         minimap.endCast();
-        LookAtHero();
+        EndLook(CameraPriority::BindPosition);
     }
     m_events.Clear();
 

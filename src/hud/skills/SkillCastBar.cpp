@@ -1,5 +1,6 @@
 #include "hud/skills/SkillCastBar.h"
 
+#include "controls/casts/AimCamera.h"
 #include "core/events/Raise.h"
 #include "feed/model/MatchFacts.h"
 #include "match/camera/FeGamera.h"
@@ -70,7 +71,7 @@ void SkillCastBar::UpdateMapCastWindowData(const BeShareUIWindowData& data)
 void SkillCastBar::EndMapCast()
 {
     Parts().viewChange->SetActive(false);
-    GeRaceCamera::Instance().RemoveCommandByPriority(CameraPriority::Bind);
+    EndLook(CameraPriority::Bind);
     Raise(events::UI_UpdateSkillButtonTowerDefense, {.BoolParam = false});
 }
 

@@ -104,6 +104,7 @@ void UIGameEndPanel::PlayCamerMove()
 {
     GeRaceCamera& camera = GeRaceCamera::Instance();
     camera.RemoveCommandByPriority(kReplacedCameraPriority);
+    camera.RemoveCommandByPriority(CameraPriority::Bind); // a look at the target of a cast
 
     float milliseconds = 0;
     if (const GeUnit* self = ControlledUnit(); self && FindUnit(m_base.id)) {

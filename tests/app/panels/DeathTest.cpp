@@ -148,8 +148,11 @@ TEST(Death, ATeammatesUltimateStaysReadyWhenItsCooldownIsCutShort)
 TEST(GameEnd, TheCameraCutsToTheBaseBeforeTheResult)
 {
     MatchWithPanels match;
-    ASSERT_TRUE(match.Begin()) << match.Errors();
+    ASSERT_TRUE(match.Begin({.match = "Race\n"
+                                      "at 0: window BWT_SPELL_CAST iSkillID=H104 iValue1=1 iRemoveTime=+60"}))
+        << match.Errors();
     EXPECT_TRUE(match.IsSeen(match.Part("UIGameEndPanel", "UIWinCondition")));
+    match.Tap(match.Part("HUDPanel", "SkillCastBar/ViewChange")); // looks at the target of the cast
     const GeUnit* base = GeUnitMgr::Instance().GetUnitByTypeID(String2ID("B014"));
     ASSERT_TRUE(base);
     const Vector2 place = base->GetPosition();

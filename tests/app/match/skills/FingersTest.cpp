@@ -8,6 +8,7 @@
 #include "host/window/Window.h"
 #include "hud/minimap/UIMinimap.h"
 #include "match/camera/FeGamera.h"
+#include "tests/app/Seen.h"
 #include "ui/touch/UITouchTipsPanel.h"
 
 #include <SDL.h>
@@ -399,6 +400,28 @@ TEST(SkillPanel, TheCameraReturnsToAHeroWhoFallsWhileThePlayerLooksElsewhere)
         player.RunFrames(4);
         EXPECT_LT(wayFromHero(), 100) << slot;
     }
+}
+
+TEST(SkillPanel, TheCameraReturnsToAHeroWhoFallsDuringALookAtHisTarget)
+{
+    Player player("U101", "Practice\n"
+                          "returns 60\n"
+                          "at 1: window BWT_SPELL_CAST iSkillID=H104 iValue1=1 fValue1=2000 iRemoveTime=+60\n"
+                          "at 3: kill @0 @2\n"
+                          "      window BWT_SPELL_CAST iSkillID=H104 bRemove=1\n"
+                          "at 6: window BWT_SPELL_CAST iSkillID=H104 bRemove=1");
+    player.SkipSeconds(1);
+    player.Tap(MiddleOf(Seen("SkillCastBar/ViewChange")));
+    EXPECT_NEAR(FeGamera::Instance().GetFoucsPos().x, 2000, 10);
+    ASSERT_TRUE(player.RunUntil([] { return Player::Hero().IsDead(); }));
+    player.RunFrames(4);
+    EXPECT_NEAR(FeGamera::Instance().GetFoucsPos().x, Player::Hero().GetX(), 10);
+
+    player.Drag({640, 400}, {340, 400});
+    const float chosen = FeGamera::Instance().GetFoucsPos().x;
+    EXPECT_GT(Player::Hero().GetX() - chosen, 100);
+    player.SkipSeconds(5);
+    EXPECT_EQ(FeGamera::Instance().GetFoucsPos().x, chosen) << "no look has ended";
 }
 
 /// A mouse on the client's window, and the window's focus.
