@@ -1,6 +1,6 @@
-// Lists the classes of the client that scripts find, with their members, but for the rows of tables. In front
-// of the members of an object stands what scripts write between it and them: ":Play" is called, ".speed" is a
-// value.
+// Lists the classes of the client that scripts find, but for the rows of tables, and each member behind its
+// class. In front of the members of an object stands what scripts write between it and them: ":Play(string)"
+// is called, ".speed number" is a value.
 #include "app/wiring/Wiring.h"
 #include "host/Host.h"
 #include "host/store/Files.h"
@@ -18,7 +18,7 @@ namespace {
 
 /// A class that has several names is listed under the shortest.
 constexpr std::string_view kListClasses = R"lua(
-    local lines, seen, places = {}, {[_G] = true, [package.loaded] = true}, {{"", _G}}
+    local classes, seen, places = {}, {[_G] = true, [package.loaded] = true}, {{"", _G}}
 
     local function sortedNames(...)
         local names = {}
@@ -31,19 +31,15 @@ constexpr std::string_view kListClasses = R"lua(
         return names
     end
 
-    local function mark(name, member)
-        if not BelongsToObject(member) then return name end
-        return (type(member) == "function" and ":" or ".") .. name
-    end
-
     local function list(path, class)
         local operators = getmetatable(class)
         if not operators or not operators.__index or rawget(class, "FillTableData") then return end
         local _, properties = debug.getupvalue(operators.__index, 2)
-        local constructor = operators.__call and "()" or ""
-        local names = sortedNames(class, properties)
-        for i, name in ipairs(names) do names[i] = mark(name, rawget(class, name) or properties[name]) end
-        table.insert(lines, path .. constructor .. ": " .. table.concat(names, " "))
+        local members = {operators.__call and Describe(operators.__call, path) or path}
+        for _, name in ipairs(sortedNames(class, properties)) do
+            table.insert(members, path .. " " .. Describe(rawget(class, name) or properties[name], name))
+        end
+        table.insert(classes, table.concat(members, "\n"))
     end
 
     for _, place in ipairs(places) do
@@ -57,13 +53,13 @@ constexpr std::string_view kListClasses = R"lua(
             end
         end
     end
-    table.sort(lines)
-    classes = table.concat(lines, "\n") .. "\n"
+    table.sort(classes)
+    result = table.concat(classes, "\n") .. "\n"
 )lua";
 
-int BelongsToObject(lua_State* lua)
+int Describe(lua_State* lua)
 {
-    lua_pushboolean(lua, ClassMembers::MembershipOf(lua, 1) == Membership::OfObject);
+    lua_pushstring(lua, ClassMembers::Describe(lua, 1, lua_tostring(lua, 2)).c_str());
     return 1;
 }
 
@@ -71,25 +67,18 @@ std::string ListClasses()
 {
     ConnectFloors();
     LuaMachine& lua = LuaManage::Instance().mkLuaEnv();
-    lua_register(lua.State(), "BelongsToObject", &BelongsToObject);
+    lua_register(lua.State(), "Describe", &Describe);
     lua.Run(kListClasses);
-    return lua.Get<std::string>("classes");
+    return lua.Get<std::string>("result");
 }
 
-/// Each member with its class in front.
-std::set<std::string> MembersOf(const std::string& list)
+std::set<std::string> LinesOf(const std::string& list)
 {
-    std::set<std::string> members;
-    std::istringstream lines(list);
-    for (std::string line; std::getline(lines, line);) {
-        std::istringstream words(line);
-        std::string type, member;
-        words >> type;
-        members.insert(type);
-        while (words >> member)
-            members.insert(type + " " + member);
-    }
-    return members;
+    std::set<std::string> lines;
+    std::istringstream rest(list);
+    for (std::string line; std::getline(rest, line);)
+        lines.insert(line);
+    return lines;
 }
 
 /// Prints what the first list has and the second lacks, and returns how much that is.
@@ -104,10 +93,10 @@ size_t PrintMissing(const char* label, const std::set<std::string>& list, const 
 
 bool IsCurrent(const std::string& file)
 {
-    const auto listed = MembersOf(host::Files::Read(file)), found = MembersOf(ListClasses());
+    const auto listed = LinesOf(host::Files::Read(file)), found = LinesOf(ListClasses());
     const size_t differences = PrintMissing("gone:", listed, found) + PrintMissing("new: ", found, listed);
     if (differences > 0)
-        std::printf("Names that scripts may know are fixed. If it is right all the same, write %s anew: see "
+        std::printf("What scripts may know is fixed. If it is right all the same, write %s anew: see "
                     "CONTRIBUTING.md.\n",
                     file.c_str());
     return differences == 0;

@@ -1,4 +1,5 @@
 // What scripts see of their own manager and machine.
+#include "host/scene/Node.h"
 #include "script/CallLuaFunctions.h"
 #include "script/binding/AnyValue.h"
 #include "script/binding/Class.h"

@@ -252,7 +252,7 @@ int FillTableData(lua_State* lua)
     return 0;
 }
 
-void BindRow(lua_State* lua, const RowLayout& layout, const ClassInfo& info, lua_CFunction make,
+void BindRow(lua_State* lua, const RowLayout& layout, const ClassInfo& info, const CalledFunction& make,
              lua_CFunction fill)
 {
     s_rowClasses[layout.tag] = &info;
@@ -344,7 +344,7 @@ void BindTableManagers(LuaMachine& machine)
     BindManagerClass(machine);
     lua_State* lua = machine.State();
 #define BIND_ROW(Row)                                                                                        \
-    BindRow(lua, LayoutOf<Row>(), ClassInfo::Of<Row>(), &CalledByScript<&MakeRow<Row>>,                      \
+    BindRow(lua, LayoutOf<Row>(), ClassInfo::Of<Row>(), kRawFunction<&MakeRow<Row>>,                         \
             &CalledByScript<&FillTableData<Row>>);
     ALL_ROWS(BIND_ROW)
 #define BIND_ENUMERATION(Name) BindEnumeration(lua, DescriptionOf<Name>());

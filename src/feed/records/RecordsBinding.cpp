@@ -103,7 +103,9 @@ void BindEndRecords(LuaMachine& lua)
     {                                                                                                        \
         using Record = Name;                                                                                 \
         Class<Record> record(lua, #Name);                                                                    \
-        record.Constructors<Record()>().Members<&Init<Record>, &Clear<Record>, &DeepCopy<Record>>();         \
+        record.Constructors<Record()>()                                                                      \
+            .Members<&Init<Record>, &DeepCopy<Record>>()                                                     \
+            .MemberAs<&Clear<Record>, void()>();                                                             \
         FIELDS_##Name(FIELD, IDS, TEXT, RECORD)                                                              \
     }
     ALL_END_RECORDS(END_RECORD)
@@ -160,7 +162,8 @@ void BindMatchRecords(LuaMachine& lua)
     Class<Equipment>(lua, "SePtlEquipItem")
         .Constructors<Equipment()>()
         .Members<&Equipment::dwItemTypeID, &Equipment::dwCardTypeID, &Equipment::dwStrengthenTypeID,
-                 &Equipment::dwRandomID, &Clear<Equipment>>();
+                 &Equipment::dwRandomID>()
+        .MemberAs<&Clear<Equipment>, void()>();
     using Goods = SeShopItemData;
     Class<Goods>(lua, "SeShopItemData")
         .Constructors<Goods()>()
@@ -173,7 +176,8 @@ void BindMatchRecords(LuaMachine& lua)
                  &Item::iLastValidTime, &Item::iData, &Item::iPackagePos, &Item::iBuyTime,
                  &Item::uiRefreshTime, &Item::uiRecycleTime, &Item::bDeadBuyIn, &Item::uiAscriptionTime,
                  &Item::iLastUseTime, &Item::bCanSell, &Item::bValid, &Item::iItemProperty, &Item::iCoolDown,
-                 &Item::bPackage, &Item::iPackageValidTime, &Clear<Item>>();
+                 &Item::bPackage, &Item::iPackageValidTime>()
+        .MemberAs<&Clear<Item>, void()>();
     using Skill = SePureUnitSkillInfo;
     Class<Skill>(lua, "SePureUnitSkillInfo")
         .Members<&Skill::m_iItemId, &Skill::m_iSkillId, &Skill::m_iOrgSkillId, &Skill::m_iSkillLevel,
@@ -181,11 +185,13 @@ void BindMatchRecords(LuaMachine& lua)
                  &Skill::m_iSkillAllCdTime, &Skill::m_iSkillPileCDTime, &Skill::m_iSkillMana,
                  &Skill::m_iSpellDistance, &Skill::m_iEffectScope, &Skill::m_iSkillXuLiMaxTime,
                  &Skill::m_iSkillXuLiMaxPerfectTime, &Skill::m_iSkillXuLiMaxHeight, &Skill::m_abSkillActive,
-                 &Skill::m_abSkillForbid, &Clear<Skill>>();
+                 &Skill::m_abSkillForbid>()
+        .MemberAs<&Clear<Skill>, void()>();
     using PetItem = SePurePetItemInfo;
     Class<PetItem>(lua, "SePurePetItemInfo")
         .Constructors<PetItem()>()
-        .Members<&PetItem::iChangeFlag, &PetItem::iPileCount, &PetItem::iBuyTime, &Clear<PetItem>>();
+        .Members<&PetItem::iChangeFlag, &PetItem::iPileCount, &PetItem::iBuyTime>()
+        .MemberAs<&Clear<PetItem>, void()>();
 }
 
 void BindDeathRecords(LuaMachine& lua)

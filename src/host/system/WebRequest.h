@@ -58,8 +58,11 @@ public:
     bool IsDone() const override { return m_isDone; }
     /// The reason of a failure, also when the server has answered with an error status; otherwise empty.
     const std::string& Error() const { return m_error; }
-    /// The same; null without a failure.
-    const char* Failure() const { return m_error.empty() ? nullptr : m_error.c_str(); }
+    /// The same; nothing without a failure.
+    std::optional<std::string> Failure() const
+    {
+        return m_error.empty() ? std::nullopt : std::optional(m_error);
+    }
     const std::string& Url() const { return query.url; }
     int Status() const { return m_status; }
     const std::string& Answer() const { return m_answer; }

@@ -231,6 +231,7 @@ void BindGeUnit(LuaMachine& lua)
 {
     BindRecords(lua);
     Class<MatchUnit>(lua, "MatchUnit");
+    Class<MatchUnit>(lua, "GeUnit"); // for scripts the same class
     Class<GeUnit, MatchUnit> unit(lua, "GeUnit");
     AddConstants(unit);
     AddState(unit);

@@ -63,46 +63,25 @@ bool CallIfFits(lua_State* lua, int& results)
     return true;
 }
 
-/// What scripts call a type.
-template<class T, class Type = std::remove_cvref_t<T>>
-std::string ScriptNameOf()
-{
-    if constexpr (std::is_same_v<Type, bool>)
-        return "boolean";
-    else if constexpr (std::is_integral_v<Type> || std::is_enum_v<Type>)
-        return "integer";
-    else if constexpr (std::is_floating_point_v<Type>)
-        return "number";
-    else if constexpr (std::is_convertible_v<Type, std::string_view>)
-        return "string";
-    else if constexpr (requires { &Type::operator(); })
-        return "function";
-    else if constexpr (requires(Type pointer) { *pointer; })
-        return ScriptNameOf<decltype(*std::declval<Type>())>();
-    else
-        return ClassInfo::Of<Type>().Name();
-}
-
-/// The types of the arguments that scripts pass to a function.
-template<class Result, class... Parameters>
-std::string WriteParameters(Result (*)(Parameters...))
-{
-    std::string text;
-    ((text += Argument<Parameters>::kIsOutput ? "" : (text.empty() ? "" : ", ") + ScriptNameOf<Parameters>()),
-     ...);
-    return text;
-}
+template<class T, auto... Functions>
+[[gnu::visibility("hidden")]] inline constexpr ScriptSignature kSignatures[] = {
+    kSignature<kMembership<T, decltype(Functions)...>, decltype(Functions)>...};
+/// Of constructors: what these give is clear.
+template<auto... Functions>
+[[gnu::visibility("hidden")]] inline constexpr ScriptSignature kSignatures<void, Functions...>[] = {
+    kSignature<Membership::OfClass, decltype(Functions),
+               typename FunctionTraits<decltype(Functions)>::Taken>...};
 
 /// Calls the first function whose parameters fit the number and types of the arguments.
 template<class T, auto... Functions>
-int CallFitting(lua_State* lua)
+int CallFitting(lua_State* lua, const void*)
 {
     int results = 0;
     if ((CallIfFits<T, Functions>(lua, results) || ...)) return results;
     // After . in place of : the object is missing, not another argument.
-    if constexpr ((kTakesObject<T, decltype(Functions)> && ...)) ScriptObject::Get<const T>(lua, 1);
-    ThrowNoneFits(
-        {WriteParameters(static_cast<typename FunctionTraits<decltype(Functions)>::Signature*>(nullptr))...});
+    if constexpr (kMembership<T, decltype(Functions)...> == Membership::OfObject)
+        ScriptObject::Get<const T>(lua, 1);
+    ThrowNoneFits(kSignatures<T, Functions...>);
 }
 
 template<class T, class... Parameters>
@@ -147,11 +126,11 @@ struct OnInstance<Method, Result(Parameters...)>
     }
 };
 
-template<class T, auto... Constructors>
-int CallConstructor(lua_State* lua)
+template<auto... Constructors>
+int CallConstructor(lua_State* lua, const void*)
 {
     lua_remove(lua, 1); // the class
-    return CallFitting<T, Constructors...>(lua);
+    return CallFitting<void, Constructors...>(lua, nullptr);
 }
 
 /// The operator == of records and values: it compares their content.
@@ -194,6 +173,7 @@ constexpr FieldType MakeFieldType()
     using Value = std::remove_const_t<Type>;
     FieldType type{};
     type.push = &PushField<Type>;
+    type.scriptType = &kScriptType<Value>;
     if constexpr (requires(Type& field, lua_State* lua) { field = ScriptValue<Value>::Get(lua, 0); })
         type.assign = [](lua_State* lua, int value, void* field) {
             *static_cast<Type*>(field) = Argument<OrNoText<Value>>(lua, value).value;
@@ -365,6 +345,14 @@ public:
         return Add(detail::ListFunction<T, Function, Result(Parameters...)>({}), name, defaults...);
     }
 
+    /// Adds a method that reads its arguments itself: .MemberAs<&IsDestroyed, bool()>().
+    template<int (*Function)(lua_State*), class Signature>
+    Class& MemberAs(std::string_view name = NameOf<Function>())
+    {
+        m_members.AddFunction(name, kRawMethod<Function, Signature>);
+        return *this;
+    }
+
     /// Adds fields and methods of a Singleton to the class itself; they work on the current instance.
     template<auto... Listed>
     Class& Statics()
@@ -430,9 +418,10 @@ public:
     template<auto First, auto... Others>
     Class& Overloads(std::string_view name = NameOf<First>())
     {
-        m_members.AddFunction(
-            name,
-            kRawFunction<&detail::CallFitting<T, First, Others...>, kCalledFunction<T, First>.membership>);
+        static constexpr CalledFunction kFitting{&detail::CallFitting<T, First, Others...>, nullptr,
+                                                 kMembership<T, decltype(First), decltype(Others)...>,
+                                                 detail::kSignatures<T, First, Others...>};
+        m_members.AddFunction(name, kFitting);
         return *this;
     }
 
@@ -446,7 +435,10 @@ public:
     template<auto... Factories>
     Class& MadeBy()
     {
-        m_members.AddConstructor(&CalledByScript<&detail::CallConstructor<T, Factories...>>);
+        static constexpr CalledFunction kConstructor{&detail::CallConstructor<Factories...>, nullptr,
+                                                     Membership::OfClass,
+                                                     detail::kSignatures<void, Factories...>};
+        m_members.AddConstructor(kConstructor);
         return *this;
     }
 

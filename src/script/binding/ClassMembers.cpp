@@ -83,6 +83,13 @@ int Write(lua_State* lua, const Accessor& accessor)
     }
 }
 
+/// Null when only the source tells it.
+const ScriptType* TypeOf(const Accessor& accessor)
+{
+    if (accessor.type) return accessor.type->scriptType;
+    return accessor.get->signatures.empty() ? nullptr : accessor.get->signatures[0].result;
+}
+
 int IndexOfClass(lua_State* lua)
 {
     const Accessor* accessor = FindAccessor(lua);
@@ -287,14 +294,22 @@ int ClassMembers::NewIndex(lua_State* lua)
     return Write(lua, *accessor);
 }
 
-Membership ClassMembers::MembershipOf(lua_State* lua, int index)
+std::string ClassMembers::Describe(lua_State* lua, int index, const std::string& name)
 {
     const StackGuard guard(lua);
-    if (const auto* accessor = static_cast<const Accessor*>(lua_touserdata(lua, index)))
-        return accessor->owner ? Membership::OfObject : Membership::OfClass;
-    if (!lua_isfunction(lua, index)) return Membership::OfClass;
-    if (!lua_iscfunction(lua, index) || !lua_getupvalue(lua, index, 1)) return Membership::OfObject;
-    return static_cast<const CalledFunction*>(lua_touserdata(lua, -1))->membership;
+    if (const auto* accessor = static_cast<const Accessor*>(lua_touserdata(lua, index))) {
+        const ScriptType* type = TypeOf(*accessor);
+        return (accessor->owner ? "." : "") + name + (type ? " " + type->Write() : "");
+    }
+    if (!lua_isfunction(lua, index)) return name;
+    if (!lua_iscfunction(lua, index) || !lua_getupvalue(lua, index, 1))
+        return ":" + name + WriteSignatures({});
+    const auto& function = *static_cast<const CalledFunction*>(lua_touserdata(lua, -1));
+    int defaults = 0;
+    while (lua_getupvalue(lua, index, 4 + defaults)) // see RunWithDefaults
+        ++defaults;
+    return (function.membership == Membership::OfObject ? ":" : "") + name +
+           WriteSignatures(function.signatures, defaults);
 }
 
 const PublishedClass* ClassMembers::FindPublished(const std::type_info& type)
@@ -398,11 +413,12 @@ void ClassMembers::AddFunction(std::string_view name, lua_CFunction function)
     }
 }
 
-void ClassMembers::AddConstructor(lua_CFunction function)
+void ClassMembers::AddConstructor(const CalledFunction& function)
 {
     PushPart(m_lua, m_info, kFunctions);
     lua_getmetatable(m_lua, -1);
-    lua_pushcfunction(m_lua, function);
+    lua_pushlightuserdata(m_lua, const_cast<CalledFunction*>(&function));
+    lua_pushcclosure(m_lua, &CalledByScript<&RunFirstUpvalue>, 1);
     lua_setfield(m_lua, -2, "__call");
     lua_pop(m_lua, 2);
 }
@@ -430,12 +446,10 @@ void ClassMembers::AddAccessor(std::string_view name, const Accessor& accessor)
     SetMember(m_lua, m_info, kAccessors, name);
 }
 
-void ThrowNoneFits(std::initializer_list<std::string> parameters)
+void ThrowNoneFits(std::span<const ScriptSignature> signatures)
 {
-    std::string text = "no function of this name takes these arguments, only";
-    for (const std::string& types : parameters)
-        text.append(" (").append(types).append(")");
-    throw InvalidArgument(text);
+    throw InvalidArgument("no function of this name takes these arguments, only " +
+                          WriteSignatures(signatures));
 }
 
 void RaiseInScript(lua_State* lua, const std::exception& error)

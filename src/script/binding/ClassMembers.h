@@ -1,10 +1,10 @@
 #pragma once
 
-#include "script/binding/ScriptObject.h"
+#include "script/binding/ScriptSignature.h"
 
 #include <cstdint>
-#include <initializer_list>
 #include <span>
+#include <string>
 #include <string_view>
 
 namespace zolt {
@@ -15,6 +15,7 @@ struct FieldType
     /// `owner` is the index of the object that the field lies in, or 0.
     void (*push)(lua_State* lua, void* field, int owner);
     void (*assign)(lua_State* lua, int value, void* field); // null where scripts can't write
+    const ScriptType* scriptType = nullptr;
 };
 
 enum class Membership : bool
@@ -30,6 +31,7 @@ struct CalledFunction
     int (*run)(lua_State* lua, const void* function);
     const void* function;
     Membership membership;
+    std::span<const ScriptSignature> signatures{}; // none where only the source tells them
 };
 
 /// One member of a class's list. These are constants, so that a long list makes no code.
@@ -82,7 +84,7 @@ public:
                      int defaults = 0);
     /// One that reads its arguments itself.
     void AddFunction(std::string_view name, lua_CFunction function);
-    void AddConstructor(lua_CFunction function);
+    void AddConstructor(const CalledFunction& function);
     void AddConstant(std::string_view name, int64_t value);
     void AddProperty(std::string_view name, const CalledFunction& get, const CalledFunction* set,
                      Membership membership);
@@ -95,8 +97,8 @@ public:
     static int NewIndex(lua_State* lua);
 
     struct Accessor;
-    /// Whose member it is that stands at an index of the stack: a function, a constant or an Accessor.
-    static Membership MembershipOf(lua_State* lua, int index);
+    /// How scripts use the member that stands at an index of the stack: ":Find(string) Node".
+    static std::string Describe(lua_State* lua, int index, const std::string& name);
 
 private:
     void AddAccessor(std::string_view name, const Accessor& accessor);
@@ -109,7 +111,7 @@ private:
 [[noreturn]] void RaiseInScript(lua_State* lua, const std::exception& error);
 
 /// Says what the functions of a name take when none takes a script's arguments.
-[[noreturn]] void ThrowNoneFits(std::initializer_list<std::string> parameters);
+[[noreturn]] void ThrowNoneFits(std::span<const ScriptSignature> signatures);
 
 /// A function of the client as Lua calls it.
 template<int (*Function)(lua_State*)>

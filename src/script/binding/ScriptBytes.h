@@ -1,6 +1,6 @@
 #pragma once
 
-#include "script/binding/ScriptValue.h"
+#include "script/binding/ScriptCall.h"
 
 #include <cstdint>
 #include <span>
@@ -27,5 +27,7 @@ struct ScriptValue<ScriptBytes>
     static ScriptBytes Get(lua_State* lua, int index);
     static bool Is(lua_State* lua, int index);
 };
+template<>
+inline constexpr ScriptType kScriptType<ScriptBytes>{"string"};
 
 } // namespace zolt

@@ -2,7 +2,9 @@
 
 #include "script/binding/ScriptList.h"
 
+#include <array>
 #include <optional>
+#include <span>
 #include <utility>
 
 namespace zolt {
@@ -15,7 +17,8 @@ struct FunctionTraits<R (*)(P...)>
 {
     using Result = R;
     using Signature = R(P...);
-    using Object = void; // the class of a method
+    using Taken = void(P...); // the signature without the result
+    using Object = void;      // the class of a method
 };
 template<class R, class... P>
 struct FunctionTraits<R (*)(P...) noexcept> : FunctionTraits<R (*)(P...)>
@@ -238,6 +241,78 @@ consteval int CountPassed(size_t parameters)
 template<size_t Count, class... Parameters>
 inline constexpr int kPassedBefore = CountPassed<Parameters...>(Count);
 
+// What describes signatures is hidden: its long names would stand in the client for stack traces.
+
+template<class Type>
+constexpr ScriptType DescribeType();
+template<class Type>
+[[gnu::visibility("hidden")]] inline constexpr ScriptType kScriptType = DescribeType<Type>();
+template<class... Types>
+[[gnu::visibility("hidden")]] inline constexpr std::array<const ScriptType*, sizeof...(Types)> kScriptTypes{
+    &kScriptType<std::remove_cvref_t<Types>>...};
+/// What a function gets.
+template<class Result, class... Parameters>
+inline constexpr auto& kScriptTypes<Result(Parameters...)> = kScriptTypes<Parameters...>;
+template<class Result>
+inline constexpr const ScriptType* kResultType = &kScriptType<std::remove_cvref_t<Result>>;
+template<>
+inline constexpr const ScriptType* kResultType<void> = nullptr;
+
+template<class Type>
+constexpr ScriptType DescribeType()
+{
+    if constexpr (std::is_same_v<Type, bool>)
+        return {"boolean"};
+    else if constexpr (std::is_integral_v<Type>)
+        return {"integer"};
+    else if constexpr (std::is_floating_point_v<Type>)
+        return {"number"};
+    else if constexpr (std::is_enum_v<Type>)
+        return {"integer", &ClassInfo::Of<Type>()};
+    else if constexpr (std::is_convertible_v<Type, std::string_view>)
+        return {.name = "string", .mayBeNil = OptionalText<Type>};
+    else if constexpr (ScriptedList<Type>)
+        return {nullptr, &ClassInfo::Of<Type>(), kScriptTypes<typename ListAccess<Type>::Element>};
+    else if constexpr (ScriptedMap<Type>)
+        return {nullptr, &ClassInfo::Of<Type>(),
+                kScriptTypes<typename MapAccess<Type>::Key, typename MapAccess<Type>::Value>};
+    else if constexpr (requires { &Type::operator(); }) {
+        using Traits = FunctionTraits<decltype(&Type::operator())>;
+        return {"function", ScriptedObject<Type> ? &ClassInfo::Of<Type>() : nullptr,
+                kScriptTypes<typename Traits::Signature>, kResultType<typename Traits::Result>};
+    } else if constexpr (requires(Type pointer) { *pointer; }) {
+        ScriptType type = kScriptType<std::remove_cvref_t<decltype(*std::declval<Type>())>>;
+        type.mayBeNil = true;
+        return type;
+    } else
+        return {ScriptedObject<Type> ? "object" : "any", &ClassInfo::Of<Type>()};
+}
+
+template<class Parameter>
+inline constexpr ScriptSignature::Parameter kScriptParameter{&kScriptType<std::remove_cvref_t<Parameter>>,
+                                                             !Argument<Parameter>::kIsOutput,
+                                                             Argument<Parameter>::kIsOutput};
+template<class T>
+inline constexpr ScriptSignature::Parameter kScriptParameter<Out<T>>{&kScriptType<T>, false, true};
+template<class T>
+inline constexpr ScriptSignature::Parameter kScriptParameter<InOut<T>>{&kScriptType<T>, true, true};
+template<class T>
+inline constexpr ScriptSignature::Parameter kScriptParameter<OrEmpty<T>>{&kScriptType<std::optional<T>>};
+
+template<class Signature>
+struct [[gnu::visibility("hidden")]] SignatureOf;
+template<class Result, class... Parameters>
+struct SignatureOf<Result(Parameters...)>
+{
+    static constexpr std::array<ScriptSignature::Parameter, sizeof...(Parameters)> kParameters{
+        kScriptParameter<Parameters>...};
+
+    static constexpr ScriptSignature Describe(bool isFirstTheObject)
+    {
+        return {kResultType<Result>, std::span(kParameters).subspan(isFirstTheObject)};
+    }
+};
+
 /// The parameters of a function, without the outputs.
 template<class Signature>
 struct ParametersOf;
@@ -314,12 +389,29 @@ template<class T, class Result, class First, class... Others>
 inline constexpr bool kTakesObject<T, Result (*)(First, Others...)> =
     std::is_base_of_v<std::remove_cv_t<std::remove_pointer_t<std::remove_cvref_t<First>>>, T>;
 
+/// Several functions of one name belong to the class when one of them doesn't take the object.
+template<class T, class... Functions>
+inline constexpr Membership kMembership =
+    (kTakesObject<T, Functions> && ...) ? Membership::OfObject : Membership::OfClass;
+
+template<Membership Owner, class Function, class Signature = typename FunctionTraits<Function>::Signature>
+[[gnu::visibility("hidden")]] inline constexpr ScriptSignature kSignature = SignatureOf<Signature>::Describe(
+    Owner == Membership::OfObject && !std::is_member_function_pointer_v<Function>);
+
 template<auto Function>
 inline constexpr auto kAddressable = Function;
 template<class T, auto Function, class Signature = typename FunctionTraits<decltype(Function)>::Signature>
 inline constexpr CalledFunction kCalledFunction{
     &CallFromScript<SelfOf<T, decltype(Function)>, decltype(Function), Signature>::Run,
     &kAddressable<Function>,
-    kTakesObject<T, decltype(Function)> ? Membership::OfObject : Membership::OfClass};
+    kMembership<T, decltype(Function)>,
+    {&kSignature<kMembership<T, decltype(Function)>, decltype(Function), Signature>, 1}};
+
+/// A method that reads its arguments itself, with the signature that scripts see.
+template<int (*Function)(lua_State*), class Signature>
+inline constexpr CalledFunction kRawMethod{kRawFunction<Function>.run,
+                                           nullptr,
+                                           Membership::OfObject,
+                                           {&kSignature<Membership::OfClass, Signature*>, 1}};
 
 } // namespace zolt

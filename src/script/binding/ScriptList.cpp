@@ -445,21 +445,23 @@ void AddListMembers(ClassMembers& members)
     members.AddFunction("__len", &CalledByScript<&CountOfList>);
     members.AddFunction("__pairs", &CalledByScript<&Pairs>);
     members.AddFunction("GetEnumerator", &CalledByScript<&GetEnumerator>);
-    members.AddFunction("AsReadOnly", &CalledByScript<&AsReadOnly>);
-    members.AddProperty("Count", kRawFunction<&CountOfList>, nullptr, Membership::OfObject);
-    members.AddProperty("Length", kRawFunction<&CountOfList>, nullptr, Membership::OfObject);
-    members.AddFunction("Add", &CalledByScript<&Add>);
-    members.AddFunction("AddRange", &CalledByScript<&AddRange>);
-    members.AddFunction("Insert", &CalledByScript<&Insert>);
-    members.AddFunction("Remove", &CalledByScript<&Remove>);
-    members.AddFunction("RemoveAt", &CalledByScript<&RemoveAt>);
-    members.AddFunction("GetAt", &CalledByScript<&GetAt>);
-    members.AddFunction("FastRemoveAt", &CalledByScript<&FastRemoveAt>);
-    members.AddFunction("Clear", &CalledByScript<&ClearList>);
-    members.AddFunction("Contains", &CalledByScript<&Contains>);
-    members.AddFunction("IndexOf", &CalledByScript<&IndexOf>);
-    members.AddFunction("Sort", &CalledByScript<&Sort>);
-    members.AddFunction("ToArray", &CalledByScript<&ToArray>);
+    members.AddFunction("AsReadOnly", kRawMethod<&AsReadOnly, AnyList()>);
+    members.AddProperty("Count", kRawMethod<&CountOfList, int()>, nullptr, Membership::OfObject);
+    members.AddProperty("Length", kRawMethod<&CountOfList, int()>, nullptr, Membership::OfObject);
+    members.AddFunction("Add", kRawMethod<&Add, void(AnyValue)>);
+    members.AddFunction("AddRange", kRawMethod<&AddRange, void(AnyList)>);
+    members.AddFunction("Insert", kRawMethod<&Insert, void(int, AnyValue)>);
+    members.AddFunction("Remove", kRawMethod<&Remove, bool(AnyValue)>);
+    members.AddFunction("RemoveAt", kRawMethod<&RemoveAt, void(int)>);
+    members.AddFunction("GetAt", kRawMethod<&GetAt, AnyValue(int, std::optional<AnyValue>)>);
+    members.AddFunction("FastRemoveAt", kRawMethod<&FastRemoveAt, void(int)>);
+    members.AddFunction("Clear", kRawMethod<&ClearList, void()>);
+    members.AddFunction("Contains", kRawMethod<&Contains, bool(AnyValue)>);
+    members.AddFunction("IndexOf",
+                        kRawMethod<&IndexOf, int(AnyValue, std::optional<int>, std::optional<int>)>);
+    members.AddFunction("Sort",
+                        kRawMethod<&Sort, void(std::optional<std::function<double(AnyValue, AnyValue)>>)>);
+    members.AddFunction("ToArray", kRawMethod<&ToArray, AnyList()>);
 }
 
 void AddMapMembers(ClassMembers& members)
@@ -469,14 +471,15 @@ void AddMapMembers(ClassMembers& members)
     members.AddFunction("__len", &CalledByScript<&CountOfMap>);
     members.AddFunction("__pairs", &CalledByScript<&Pairs>);
     members.AddFunction("GetEnumerator", &CalledByScript<&GetEnumerator>);
-    members.AddProperty("Keys", kRawFunction<&ListOfMap<Side::Keys>>, nullptr, Membership::OfObject);
-    members.AddProperty("Values", kRawFunction<&ListOfMap<Side::Values>>, nullptr, Membership::OfObject);
-    members.AddProperty("Count", kRawFunction<&CountOfMap>, nullptr, Membership::OfObject);
-    members.AddFunction("Add", &CalledByScript<&SetInMap>);
-    members.AddFunction("ContainsKey", &CalledByScript<&ContainsKey>);
-    members.AddFunction("TryGetValue", &CalledByScript<&TryGetValue>);
-    members.AddFunction("Remove", &CalledByScript<&RemoveKey>);
-    members.AddFunction("Clear", &CalledByScript<&ClearMap>);
+    members.AddProperty("Keys", kRawMethod<&ListOfMap<Side::Keys>, AnyList()>, nullptr, Membership::OfObject);
+    members.AddProperty("Values", kRawMethod<&ListOfMap<Side::Values>, AnyList()>, nullptr,
+                        Membership::OfObject);
+    members.AddProperty("Count", kRawMethod<&CountOfMap, int()>, nullptr, Membership::OfObject);
+    members.AddFunction("Add", kRawMethod<&SetInMap, void(AnyValue, AnyValue)>);
+    members.AddFunction("ContainsKey", kRawMethod<&ContainsKey, bool(AnyValue)>);
+    members.AddFunction("TryGetValue", kRawMethod<&TryGetValue, bool(AnyValue, Out<AnyValue>)>);
+    members.AddFunction("Remove", kRawMethod<&RemoveKey, bool(AnyValue)>);
+    members.AddFunction("Clear", kRawMethod<&ClearMap, void()>);
 }
 
 ElementPlaces::ElementPlaces(lua_State* lua, int index) : first(lua_istable(lua, index) ? 1 : 0)

@@ -87,11 +87,12 @@ bool ClassInfo::IsDescribed() const
     return list || map || addMembers || ClassMembers::FindPublished(*type);
 }
 
-std::string ClassInfo::Name() const
+std::string ClassInfo::Name(const char* unpublished) const
 {
     if (addMembers) return "event"; // one class has many names
     if (const PublishedClass* published = ClassMembers::FindPublished(*type)) return published->name;
-    return list ? "list" : map ? "map" : ReadableName(type->name());
+    if (list || map) return list ? "list" : "map";
+    return unpublished ? unpublished : ReadableName(type->name());
 }
 
 WrongValue::WrongValue(lua_State* lua, int index, const std::string& expected)

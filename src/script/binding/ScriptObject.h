@@ -57,8 +57,8 @@ struct ClassInfo
     bool Is(const ClassInfo& other) const;
     /// Whether the members of the class are listed.
     bool IsDescribed() const;
-    /// The name in scripts, or the C++ name of an unpublished class.
-    std::string Name() const;
+    /// The name in scripts. An unpublished class has the given one, or its C++ name.
+    std::string Name(const char* unpublished = nullptr) const;
 
 private:
     template<class T>

@@ -24,5 +24,8 @@ struct ScriptValue<Routine>
     static bool Is(lua_State* lua, int index);
     static void Push(lua_State* lua, Routine routine);
 };
+inline constexpr ScriptType kCoroutine{"coroutine"};
+template<>
+inline constexpr ScriptSignature::Parameter kScriptParameter<Routine>{&kCoroutine};
 
 } // namespace zolt

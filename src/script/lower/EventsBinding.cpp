@@ -112,7 +112,7 @@ void BindWindowEvents(LuaMachine& lua)
         .Property<&ObjectOf, &SetObject>("ObjData");
     // An event is its own arguments.
     ClassMembers(lua.State(), ClassInfo::Of<E>())
-        .AddProperty("EventParams", kRawFunction<&GetItself>, nullptr, Membership::OfObject);
+        .AddProperty("EventParams", kRawMethod<&GetItself, E()>, nullptr, Membership::OfObject);
 }
 
 } // namespace
@@ -130,7 +130,7 @@ void BindEvents(LuaMachine& lua)
     Class<EventData>(lua, "QEngine.EventData") // for scripts the same class
         .Members<&EventData::type, &NewEventData>();
     ClassMembers(lua.State(), ClassInfo::Of<EventData>())
-        .AddProperty("data", kRawFunction<&DataOf>, nullptr, Membership::OfObject);
+        .AddProperty("data", kRawMethod<&DataOf, AnyValue()>, nullptr, Membership::OfObject);
 
     using Scene = SceneLoadEventData;
     Class<Scene>(lua, "QEngine.SceneLoadEventData")

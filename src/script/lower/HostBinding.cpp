@@ -44,11 +44,11 @@ void BindScenes(LuaMachine& lua)
     Class<VantorObjectEx>(lua, "VantorObjectEx").Members<&IsDestroyed>();
     Node* const noParent = nullptr;
     Class<Node>(lua, "Node")
-        .Member<&IsDestroyed>("IsNull")
+        .MemberAs<&IsDestroyed, bool()>("IsNull")
+        .MemberAs<&IsDestroyed, bool()>()
         .Member<&Node::Create>("Create", noParent)
         .Member<overload<Node*>(&Node::Clone)>("Clone", noParent)
-        .Members<&Node::Destroy, &Node::DestroyLater, &IsDestroyed, &Node::DestroyChildren,
-                 &Node::SurviveSceneLoads>()
+        .Members<&Node::Destroy, &Node::DestroyLater, &Node::DestroyChildren, &Node::SurviveSceneLoads>()
         .Property<&Node::Name, &Node::SetName>("name")
         .Property<&Node::IsActive, &Node::SetActive>("isActive")
         .Property<&Node::IsActiveInHierarchy>("isActiveInHierarchy")
@@ -70,11 +70,12 @@ void BindScenes(LuaMachine& lua)
         .Property<&Node::Degrees, &Node::SetDegrees>("degrees")
         .Properties<&Node::Forward, &Node::Right, &Node::Up>();
     Class<Component>(lua, "Component")
-        .Member<&IsDestroyed>("IsNull")
+        .MemberAs<&IsDestroyed, bool()>("IsNull")
+        .MemberAs<&IsDestroyed, bool()>()
         .Property<&Component::Owner>("node")
         .Property<&Component::IsEnabled, &Component::SetEnabled>("isEnabled")
         .Members<&Component::IsActiveAndEnabled, &Component::StartCoroutine, &Component::StopCoroutine,
-                 &Component::StopAllCoroutines, &Component::Destroy, &IsDestroyed, &TypeName>();
+                 &Component::StopAllCoroutines, &Component::Destroy, &TypeName>();
     Class<SceneLoad, Awaiter>(lua, "SceneLoad")
         .Members<&SceneLoad::Progress, &SceneLoad::IsDone, &SceneLoad::allowActivation>();
     Class<Scenes>(lua, "Scenes")

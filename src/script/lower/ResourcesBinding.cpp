@@ -40,8 +40,9 @@ void BindAssets(LuaMachine& lua)
         .Property<&Texture::Height>("height");
     Class<RenderTexture, Texture>(lua, "RenderTexture");
     Class<Sprite, Asset>(lua, "Sprite").Members<&Sprite::texture, &Sprite::rect>();
-    Class<SpriteAtlas, Asset>(lua, "SpriteAtlas").Member<&SpriteAtlas::Find>("GetSprite");
-    Class<SpriteAtlas>(lua, "ZoltSpriteAtlas")
+    Class<SpriteAtlas, Asset>(lua, "ZoltSpriteAtlas");
+    Class<SpriteAtlas>(lua, "SpriteAtlas")
+        .Member<&SpriteAtlas::Find>("GetSprite")
         .Member<&SpriteAtlas::sprites>("AllSprites")
         .Members<&SetSprites>();
     Class<Material, Asset>(lua, "Material")

@@ -209,9 +209,10 @@ TEST(Class, ScriptsReachItsMembers)
         {"unit:Hit()", "bad argument #1 to 'Hit' (integer that fits expected, got nil)"},
         {"unit:Hit(-1)", "no negative damage"},
         {"unit.Hit(Point(), 1)", "bad argument #1 to 'Hit' (Unit expected, got Point)"},
-        {"Point(1)", "no function of this name takes these arguments, only () (number, number)"},
+        {"Point(1)", "no function of this name takes these arguments, only () or (number, number)"},
         {"unit:Say({})",
-         "no function of this name takes these arguments, only (integer) (string) (Unit, Unit, integer)"},
+         "no function of this name takes these arguments, only (integer) string or (string) string or "
+         "(Unit, Unit.Camp) string"},
         {"unit.Say(1)", "bad argument #1 to 'Say' (Unit expected, got number)"},
         {"unit.skills[9]", "out of range (parameter index)"},
         {"Set(unit, 'hp', 'x')", "hp: integer that fits expected, got string"},
