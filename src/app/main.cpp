@@ -101,7 +101,7 @@ int Play(const Options& options, bool& hasFailed)
     LaunchWishes& wishes = Launch::Instance().wishes = options.launch;
     if (!wishes.match.empty()) wishes.match = FindSetup(wishes.match);
     if (host::Files::Exists(wishes.replay)) wishes.replay = std::filesystem::absolute(wishes.replay);
-    if (options.launch.endsWithResult) WatchForErrors(options.shot.empty(), hasFailed);
+    if (options.headless && options.tour.empty()) WatchForErrors(options.shot.empty(), hasFailed);
     if (options.show.empty())
         host::Scenes::Load(options.scene);
     else
