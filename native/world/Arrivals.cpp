@@ -14,7 +14,7 @@ constexpr int kSecond = 1000 / kFrame;
 constexpr int kReturnTime = 2000;                // milliseconds of the glow round a hero that returns
 constexpr float kSoldierSide = 105;              // centimetres between the soldiers of a wave
 constexpr float kFirstRow = 350, kNextRow = 140; // from home to the first row of soldiers, and to the next
-constexpr float kBreach = 0.2f; // the extra strength of soldiers for each fallen enemy building on their lane
+constexpr float kBreach = 0.25f; // extra strength of soldiers for each fallen enemy building on their lane
 constexpr float kFruitRadius = 100;
 constexpr float kFruitShare = 0.25f; // the share of a hero's life that a fruit restores
 
