@@ -1,10 +1,13 @@
 #include "controls/sticks/GameJoyUI.h"
 
 #include "base/flow/Clock.h"
+#include "controls/sticks/UIDragScreen.h"
 #include "core/events/Events.h"
 #include "feed/link/ClientCommand.h"
 #include "feed/model/MatchFacts.h"
+#include "host/ui/EventSystem.h"
 #include "ui/touch/EventTriggerListener.h"
+#include "ui/windows/UIManager.h"
 #include "ui/windows/UISystem.h"
 
 namespace zolt {
@@ -111,6 +114,14 @@ void GameJoyUI::StopMoveJoy()
 {
     m_stick.Interrupt();
     SyncMoveDir(kStopAngle);
+}
+
+void GameJoyUI::OnSelfHeroRelive()
+{
+    m_graphicRaycaster->SetEnabled(true);
+    // A thumb that has waited for this holds the area in which the dead look round.
+    if (const UIDragScreen* screen = RaceUI<UIDragScreen>())
+        host::EventSystem::MovePresses(screen->Area(), ChildOf(*gameObject, "FixTouchArea"));
 }
 
 void GameJoyUI::OnTaoLinMapUnitCanNotRelive(int seat, bool cannotRelive)

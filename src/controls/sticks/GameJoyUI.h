@@ -45,7 +45,7 @@ private:
     void ResetLastSendJoyTime() { m_sendTime = kLongAgo; }
     void StopMoveJoy();
     void OnSelfHeroDeadTime() { m_graphicRaycaster->SetEnabled(false); }
-    void OnSelfHeroRelive() { m_graphicRaycaster->SetEnabled(true); }
+    void OnSelfHeroRelive();
     void OnTaoLinMapUnitCanNotRelive(int seat, bool cannotRelive);
 
     static constexpr double kLongAgo = -500;

@@ -14,6 +14,8 @@ public:
     void OnInit() override;
     void OnInitAfter() override { Show(); }
 
+    const host::Node& Area() const { return m_view.area->Owner(); }
+
 private:
     struct View : UIView
     {

@@ -203,6 +203,18 @@ void EventSystem::Select(Node* node)
     if (s_selected == node) SendTo<SelectHandler>(s_selected, event);
 }
 
+void EventSystem::MovePresses(const Node& from, Node& to)
+{
+    const auto isInside = [&to](Vector2 point) { return to.GetRect()->ContainsScreenPoint(point); };
+    for (size_t i = 0; i < s_pointers.size(); ++i) {
+        PointerEvent& event = *s_pointers[i];
+        if (event.pressed != &from || !isInside(event.pressPosition) || !isInside(event.position)) continue;
+        Cancel(event, true, true);
+        Hover(event, &to);
+        Press(event);
+    }
+}
+
 void EventSystem::Update()
 {
     for (size_t i = 0; i < Input::PointerChanges().size(); ++i)

@@ -17,6 +17,9 @@ public:
     /// How many pixels a pointer must move to start a drag; more on a screen of over 160 dots an inch.
     static inline float dragThreshold = 10;
 
+    /// Gives a node the presses that another one holds, if they began inside it and are still there.
+    static void MovePresses(const Node& from, Node& to);
+
     /// Called once a frame, after the input has arrived.
     static void Update();
     /// Forgets all pointers and the selection.

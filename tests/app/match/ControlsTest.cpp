@@ -196,6 +196,28 @@ TEST(Controls, AStickThatIsHiddenStopsTheHeroAndForgetsItsFinger)
     EXPECT_EQ(match.Errors(), "");
 }
 
+TEST(Controls, AThumbThatWaitsForTheHerosReturnWalksHim)
+{
+    const struct
+    {
+        Vector2 pressed, held; // from the middle of the stick
+        bool walks;
+    } thumbs[] = {{{}, {40, 40}, true}, {{}, {400, 400}, false}, {{400, 0}, {40, 40}, false}};
+    for (const auto& [pressed, held, walks] : thumbs) { // those that don't walk look round
+        Practice match("U104", "Race\nreturns 4\nat 5: kill @0 @5");
+        ASSERT_TRUE(match.RunUntil([&] { return match.Hero().IsDead(); }));
+        Input::PressPointer(3, match.StickCenter() + pressed);
+        match.RunFrames(2);
+        Input::MovePointer(3, match.StickCenter() + held);
+        ASSERT_TRUE(match.RunUntil([&] { return !match.Hero().IsDead(); }));
+        EXPECT_EQ(match.WayIn(10) != Vector2(), walks) << pressed.x;
+        EXPECT_LT(Distance(FocusPoint(), match.Hero().GetPosition()), 100);
+        Input::ReleasePointer(3, {});
+        match.RunFrames(4);
+        EXPECT_EQ(match.WayIn(5), Vector2());
+    }
+}
+
 TEST(Controls, AStickThatIsReleasedWithoutALinkStopsTheHeroAfterwards)
 {
     host::Gamepad& gamepad = host::Gamepad::Instance();
