@@ -46,7 +46,8 @@ void MoveStick::Drag(const host::PointerEvent& event)
 {
     if (!IsHeldBy(event)) return;
     const Vector2 offset = event.position - Center();
-    MoveKnob(Length(offset) > Radius() ? Normalized(offset) * Radius() : offset);
+    m_finger = Length(offset) > Radius() ? Normalized(offset) * Radius() : offset;
+    MoveKnob(m_finger);
 
     const bool wasOut = std::exchange(m_isFingerOut, Length(offset) >= kDeadZone);
     if (!m_isFingerOut) hasStopped = true;
@@ -58,6 +59,7 @@ bool MoveStick::Reset()
 {
     if (!std::exchange(m_pointer, std::nullopt)) return false;
     m_isFingerOut = false;
+    m_finger = {};
     hasStopped = true;
     if (!m_parts.base) return true;
     RectOf(m_parts.base).SetAnchoredPosition(m_home);
@@ -76,8 +78,8 @@ void MoveStick::PollGamepad()
 
     if (!wasDown) hasStarted = true;
     if (!m_isKeyDown) hasStopped = true;
-    MoveKnob(Normalized(push) * Radius());
-    UpdateArrowPos(m_isKeyDown);
+    MoveKnob(m_isKeyDown ? Normalized(push) * Radius() : m_finger);
+    UpdateArrowPos(IsDeflected());
 }
 
 Vector2 MoveStick::GetRightPosition(Vector2 touch) const

@@ -35,7 +35,11 @@ public:
     bool Reset();
     void PollGamepad();
     /// The stick counts as centred until it is moved again.
-    void Interrupt() { m_isFingerOut = m_isKeyDown = false; }
+    void Interrupt()
+    {
+        m_isFingerOut = m_isKeyDown = false;
+        m_finger = {};
+    }
 
     bool IsPress() const { return m_pointer.has_value(); }
     /// Whether the finger has left the dead zone.
@@ -60,8 +64,9 @@ private:
     void MoveKnob(Vector2 offset);
 
     Parts m_parts;
-    Vector2 m_home; // the original position of the base
-    Vector2 m_knob; // from the middle of the base, in pixels
+    Vector2 m_home;   // the original position of the base
+    Vector2 m_knob;   // from the middle of the base, in pixels
+    Vector2 m_finger; // the knob's place while no key is down
     std::optional<int> m_pointer;
     bool m_isFingerOut = false;
     bool m_isKeyDown = false;

@@ -291,7 +291,11 @@ TEST(Controls, KeysAndGamepadWalkTheHeroUntilTheyAreGone)
     match.RunFrames(5);
     Input::PressKey(host::Key{'s'});
     EXPECT_LT(Normalized(match.WayIn(10)).y, -0.99f);
+    Input::PressPointer(0, match.StickCenter() + Vector2{60, 0});
+    match.RunFrames(2);
     Input::ReleaseKey(host::Key{'s'});
+    EXPECT_GT(Normalized(match.WayIn(10)).x, 0.99f) << "the way of the finger that still holds the stick";
+    Input::ReleasePointer(0, {});
 
     gamepad.deviceStick = Vector2{0, 0.5f};
     EXPECT_GT(Normalized(match.WayIn(10)).y, 0.99f);
