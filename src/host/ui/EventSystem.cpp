@@ -215,6 +215,13 @@ void EventSystem::MovePresses(const Node& from, Node& to)
     }
 }
 
+void EventSystem::CancelPresses(const Node& holder)
+{
+    for (size_t i = 0; i < s_pointers.size(); ++i)
+        if (PointerEvent& event = *s_pointers[i]; event.pressed && event.pressed->IsChildOf(holder))
+            Cancel(event, true, true);
+}
+
 void EventSystem::Update()
 {
     for (size_t i = 0; i < Input::PointerChanges().size(); ++i)

@@ -19,6 +19,8 @@ public:
 
     /// Gives a node the presses that another one holds, if they began inside it and are still there.
     static void MovePresses(const Node& from, Node& to);
+    /// Ends the presses that a node or one below it holds, without effect.
+    static void CancelPresses(const Node& holder);
 
     /// Called once a frame, after the input has arrived.
     static void Update();

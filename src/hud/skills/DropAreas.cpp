@@ -1,6 +1,7 @@
 #include "hud/skills/DropAreas.h"
 
 #include "feed/model/MatchFacts.h"
+#include "host/ui/EventSystem.h"
 #include "hud/skills/ItemSlots.h"
 #include "tables/rows/SkillTable.h"
 #include "ui/helpers/AtlasSprites.h"
@@ -42,6 +43,11 @@ void DropAreas::Init(host::Node& panel, UIJoyStick& stick, ItemSlots& slots)
     m_slots = &slots;
 
     using A = DropAreas;
+    OnClick(Cancel.image->Owner(),
+            {this, [&stick] {
+                 if (const IJoyStickOperate* button = stick.Operate())
+                     host::EventSystem::CancelPresses(button->GetRectTransform()->Owner());
+             }});
     EventTriggerListener::Get(EndSwap.image->Owner()).onUp = bind<&A::OnUp_ItemCancelChangePositionBtn>(this);
     slots.CancelItemSwapCallback = {this, [this] { EndSwap.Show(false); }};
     stick.RigisterJoyStickHandler(

@@ -61,6 +61,24 @@ TEST(SkillPanel, OneThumbWalksWhileTheOtherAimsCancelsAndCasts)
     EXPECT_EQ(player.Errors(), "");
 }
 
+TEST(SkillPanel, TheBackKeyEndsAnAimUnderTheFinger)
+{
+    Player player("U102");
+    player.Learn({0});
+    const Vector2 arrow = MiddleOf(player.Skill(0));
+    player.Press(arrow);
+    player.DragTo(arrow + Vector2{100, 15});
+    Input::PressKey(host::Key::Escape);
+    player.RunFrames(1);
+    Input::ReleaseKey(host::Key::Escape);
+    player.RunFrames(2);
+    EXPECT_FALSE(Sees("cancelSkillButton") || Sees("Notice"));
+    player.DragTo(arrow + Vector2{100, 0});
+    player.Lift();
+    player.RunFrames(20);
+    EXPECT_FALSE(player.Skill(0).IsCDMaskRun());
+}
+
 TEST(SkillPanel, ASkillAtTheScreensEdgeIsAimedFromWhereTheFingerWentDown)
 {
     Player player("U105");
