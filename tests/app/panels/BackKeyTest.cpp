@@ -13,12 +13,12 @@ protected:
         Tap(Seen(button));
         RunFrames(10); // until it has slid in
     }
-    void GoBack()
+    void GoBack(int laterFrames = 10)
     {
         host::Input::PressKey(host::Key::Escape);
         RunFrames(1);
         host::Input::ReleaseKey(host::Key::Escape);
-        RunFrames(10);
+        RunFrames(laterFrames);
     }
 };
 
@@ -41,7 +41,8 @@ TEST_F(BackKey, ClosesEachWindowFromTheTopBeforeItAsksAndQuits)
         GoBack();
         EXPECT_FALSE(Sees(window) || Sees("Notice"));
     }
-    GoBack();
+    for (const int laterFrames : {3, 3, 3, 10}) // too soon to have read the question
+        GoBack(laterFrames);
     EXPECT_TRUE(Sees("Notice") && !host::Host::IsQuitting());
     EXPECT_EQ(State(), GCS_RACE);
     GoBack();
