@@ -183,7 +183,7 @@ enum SePureUnitItemChangeFlag ANY_NUMBER
     SPUICF_LASTVALIDTIME = 1u << 5,
     SPUICF_DATA = 1u << 6,
     SPUICF_PACKAGEPOS = 1u << 7,
-    SPUICF_BUYTIME = 1u << 8,
+    SPUICF_BUYTIME = 1u << 8, /* 0 when a sale brings only a part of the price */
     SPUICF_REFRESHTIME = 1u << 9,
     SPUICF_RECYCLETIME = 1u << 10,
     SPUICF_DEADBUYIN = 1u << 11,

@@ -23,6 +23,15 @@ bool IsLedAside(const Unit& hero)
     return Dot(hero.Ahead(), {std::cos(*hero.steer), std::sin(*hero.steer)}) < kSlightly;
 }
 
+/// When the last item of this kind was bought, or 0 when none is paid back any more.
+int RefundableSince(const Player& player, const ItemTable* item)
+{
+    int time = 0;
+    for (const Purchase& purchase : player.purchases)
+        if (purchase.item == item) time = purchase.time;
+    return time;
+}
+
 } // namespace
 
 Show::Show(const World& world, int camp, bool isRanked, Batch::Send send)
@@ -383,24 +392,32 @@ void Show::DescribeHero(const Player& player)
     addValues(BSDCF_SPELLDISTANCE, &SkillTable::iSkillDistance);
     addValues(BSDCF_EFFECTSCOPE, &SkillTable::iEffectScope);
     addValues(BSDCF_MPCOST, &SkillTable::fManaSpend);
-    for (int slot = 0; slot < Player::kItems; ++slot) {
+    const auto typeAt = [&](int slot) {
         const ItemTable* item = player.items[static_cast<size_t>(slot)];
-        record.AddSlot(BSDCF1_ITEM, slot, 4, item ? static_cast<int32_t>(item->uiItemTypeID) : 0, kSecond);
-    }
+        return item ? static_cast<int32_t>(item->uiItemTypeID) : 0;
+    };
+    for (int slot = 0; slot < Player::kItems; ++slot)
+        record.AddSlot(BSDCF1_ITEM, slot, 4, typeAt(slot), kSecond);
+    const auto addUpdate = [&](int slot, int bytes, int32_t value) {
+        record.AddSlot(BSDCF1_UPDATE_ITEM, slot, bytes, value, kSecond);
+    };
     for (int slot = 0; slot < Player::kItems; ++slot) {
         const auto place = static_cast<size_t>(slot);
-        const Skill& use = player.skills[Player::kSkills + place];
-        const auto add = [&](int bytes, int32_t value) {
-            record.AddSlot(BSDCF1_UPDATE_ITEM, slot, bytes, value, kSecond);
-        };
-        add(4, SPUICF_PILECOUNT | SPUICF_USECOUNT | SPUICF_LASTUSETIME | SPUICF_COOLDOWN);
         const ItemTable* item = player.items[place];
+        const Skill& use = player.skills[Player::kSkills + place];
+        addUpdate(slot, 4, SPUICF_PILECOUNT | SPUICF_USECOUNT | SPUICF_LASTUSETIME | SPUICF_COOLDOWN);
         // The client clears these values for a new item; a new id has them all sent again.
-        add(3, item ? static_cast<int32_t>(item->uiItemTypeID) : 0);
-        add(2, player.piles[place]);
-        add(2, item ? item->iOrgUseCount : 0);
-        add(4, use.startedAt);
-        add(4, use.coolDown);
+        addUpdate(slot, 3, typeAt(slot));
+        addUpdate(slot, 2, player.piles[place]);
+        addUpdate(slot, 2, item ? item->iOrgUseCount : 0);
+        addUpdate(slot, 4, use.startedAt);
+        addUpdate(slot, 4, use.coolDown);
+    }
+    // Apart from the other values, with which the client's cooldown begins anew and ends an aim.
+    for (int slot = 0; slot < Player::kItems; ++slot) {
+        addUpdate(slot, 4, SPUICF_BUYTIME);
+        addUpdate(slot, 3, typeAt(slot));
+        addUpdate(slot, 4, RefundableSince(player, player.items[static_cast<size_t>(slot)]));
     }
     const UnitTable& row = *hero.row;
     const auto grown = [steps = static_cast<float>(hero.level - 1)](float first, float next) {

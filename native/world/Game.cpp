@@ -1,5 +1,6 @@
 #include "native/world/Game.h"
 
+#include "native/world/Items.h"
 #include "native/world/Lanes.h"
 #include "native/world/Minds.h"
 #include "native/world/Scores.h"
@@ -77,6 +78,7 @@ void Game::Step()
     ++m_world.frame;
     m_world.events = Events();
     m_commands.Step();
+    EndRefunds(m_world);
     m_arrivals.Step();
     Recharge(m_world);
     if (m_world.random() % 2 == 0) { // neither of two equal units is always the first to act

@@ -8,7 +8,8 @@ namespace zolt::native {
 
 namespace {
 
-constexpr float kReach = 200; // a little more than the distance at which the client lists items
+constexpr float kReach = 200;      // a little more than the distance at which the client lists items
+constexpr int kRefundTime = 10000; // milliseconds; the client counts them down
 
 int SaleValue(const ItemTable& item)
 {
@@ -57,12 +58,27 @@ const ItemTable* TakeOut(World& world, Player& player, int slot)
 void Buy(World& world, Player& player, uint32_t item)
 {
     const ItemTable* row = world.rows.item(item);
-    if (row && player.gold >= row->iBuyGold && PutIn(world, player, *row)) player.gold -= row->iBuyGold;
+    if (!row || player.gold < row->iBuyGold || !PutIn(world, player, *row)) return;
+    player.gold -= row->iBuyGold;
+    player.purchases.push_back({row, world.Milliseconds()});
 }
 
 void Sell(World& world, Player& player, int slot)
 {
-    if (const ItemTable* item = TakeOut(world, player, slot)) player.gold += SaleValue(*item);
+    const ItemTable* item = TakeOut(world, player, slot);
+    if (!item) return;
+    const auto purchase = std::ranges::find(player.purchases, item, &Purchase::item);
+    const bool isRefund = purchase != player.purchases.end();
+    player.gold += isRefund ? item->iBuyGold : SaleValue(*item);
+    if (isRefund) player.purchases.erase(purchase);
+}
+
+void EndRefunds(World& world)
+{
+    for (Player& player : world.players)
+        std::erase_if(player.purchases, [&](const Purchase& purchase) {
+            return world.Milliseconds() >= purchase.time + kRefundTime;
+        });
 }
 
 void PutDown(World& world, Player& player, int slot)

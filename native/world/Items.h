@@ -6,7 +6,11 @@
 namespace zolt::native {
 
 void Buy(World& world, Player& player, uint32_t item);
+/// Pays the whole price back when such an item was bought a moment ago and none has been used since.
 void Sell(World& world, Player& player, int slot);
+/// Ends the time in which purchases are paid back. Called after the players' commands, so that a sale brings
+/// what its player saw.
+void EndRefunds(World& world);
 void PutDown(World& world, Player& player, int slot);
 /// Moves an item from the ground into the hero's bag, or sells it.
 void PickUp(World& world, Player& player, int mapItem, bool sells);

@@ -47,6 +47,12 @@ struct Foe
     }
 };
 
+struct Purchase
+{
+    const ItemTable* item;
+    int time; // milliseconds
+};
+
 struct Player
 {
     static constexpr int kSkills = 14; // four of the hero, the attributes, and those that needn't be learned
@@ -63,6 +69,7 @@ struct Player
     std::array<const ItemTable*, kItems> items{};
     std::array<int, kItems> piles{};             // the number of items in each slot
     std::map<const SkillTable*, Skill> lastUses; // for the next item of the same kind
+    std::vector<Purchase> purchases;             // those that a sale pays back, the oldest first
     const SkillTable* wish = nullptr;
 
     int gold = 0, allGold = 0, experience = 0;

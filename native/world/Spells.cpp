@@ -147,7 +147,7 @@ void Spells::Switch(Unit& hero, Skill& skill)
     UpdatePowers(m_world, hero);
 }
 
-/// Performs the spell. Some items are consumed by it.
+/// Performs the spell. Some items are consumed by it, and none is paid back afterwards.
 void Spells::Finish(Unit& hero, int slot, Unit* target, Vector2 point)
 {
     Player& player = *m_world.PlayerOf(hero);
@@ -157,6 +157,7 @@ void Spells::Finish(Unit& hero, int slot, Unit* target, Vector2 point)
     const int place = slot - Player::kSkills;
     if (place < 0) return;
     const ItemTable& item = *player.items[static_cast<size_t>(place)];
+    std::erase_if(player.purchases, [&](const Purchase& purchase) { return purchase.item == &item; });
     if (item.uiItemProperty & ITEM_ITEMPROPERTY_USEDEL) TakeOut(m_world, player, place);
 }
 

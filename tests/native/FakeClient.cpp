@@ -225,6 +225,7 @@ void FakeClient::OnHero(const BeShareHeroData& record)
 {
     seatData[record.iSeat] = record;
     if (record.iSeat != localSeat) return;
+    if (record.iChangeFlag & BSDCF_MONEY) gold = record.iSelfMoney;
     hasGainedCard |= (record.iChangeFlag1 & BSDCF1_CARDGET) != 0;
     for (const auto& [slot, level] : record.iSkillLevel)
         skillLevels[slot] = level;

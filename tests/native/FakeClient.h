@@ -101,6 +101,7 @@ public:
     std::map<int, Unit> units;
     std::map<int, BeShareHeroData> seatData;
     std::map<int, int> skillLevels, coolDowns, casts, items; // of the own hero, by slot
+    int gold = 0;                                            // its own
     std::vector<BeShareKillHeroData> kills;
     std::vector<BeRacePlayerData> deaths;
     std::vector<BeRaceStatisticExtraData> statistics;

@@ -77,7 +77,7 @@ TEST_F(Shop, APlayerWishesBuysSellsAndPicksUp)
     int gold = Gold();
     for (const char* path : {"Slot_1", "Sell", "Slot_0", "Drop", "Drop", "BTClose"})
         Tap(("UIShopPanel/" + std::string(path)).c_str());
-    EXPECT_NEAR(Gold(), gold + 210, 4);
+    EXPECT_NEAR(Gold(), gold + 350, 4);
     EXPECT_EQ(Carried(1), 0);
     EXPECT_TRUE(host::Camera::Main());
 
@@ -99,6 +99,33 @@ TEST_F(Shop, APlayerWishesBuysSellsAndPicksUp)
     EXPECT_NEAR(Gold(), gold + 30, 4);
     EXPECT_EQ(Lying(), 0u);
     EXPECT_FALSE(sight::Find("UIRacePickItemPanel"));
+    EXPECT_EQ(Errors(), "");
+}
+
+TEST_F(Shop, AWrongPurchaseIsPaidBackForTenSeconds)
+{
+    ASSERT_TRUE(Begin()) << Errors();
+    const auto buy = [this](std::string_view item) {
+        RunScript(Format("Match.Buy({0})", Id(item)));
+        RunFrames(3);
+    };
+    buy("I401");
+    SkipSeconds(11);
+    buy("I401");
+    buy("I506");
+    Tap("UIWidgetPanel/BtShop");
+    Tap("UIShopPanel/Slot_0");
+    for (const int price : {50, 30}) { // the new potion, then the old one
+        EXPECT_EQ(TextsAt("UIShopPanel/Chosen/Cost"), Format("{0}|", price));
+        const int gold = Gold();
+        Tap("UIShopPanel/Sell");
+        RunFrames(12); // until the next tap counts
+        EXPECT_NEAR(Gold(), gold + price, 4);
+    }
+    Tap("UIShopPanel/Slot_1");
+    EXPECT_EQ(TextsAt("UIShopPanel/Chosen/Cost"), "350|");
+    SkipSeconds(10);
+    EXPECT_EQ(TextsAt("UIShopPanel/Chosen/Cost"), "210|");
     EXPECT_EQ(Errors(), "");
 }
 

@@ -61,6 +61,43 @@ TEST(NativeMatch, PotionsAreDrunkOneByOneDuringARecall)
     EXPECT_NE(client.items[1], 0);
 }
 
+TEST(NativeMatch, APurchaseIsPaidBackForTenSecondsUnlessOneWasUsedSince)
+{
+    constexpr int kFramesShown = 10000 / 33 + 1;
+    FakeClient client;
+    client.Connect(1);
+    client.RunFrames(1);
+    const auto buy = [&](int framesBeforeSale) {
+        client.Buy("I401");
+        client.RunFrames(framesBeforeSale);
+    };
+    const auto sale = [&] {
+        const int before = client.gold;
+        client.Sell(0);
+        client.RunFrames(1);
+        return client.gold - before;
+    };
+    buy(kFramesShown);
+    EXPECT_NEAR(sale(), 50, 2);
+    buy(kFramesShown + 1);
+    EXPECT_NEAR(sale(), 30, 2);
+
+    buy(1);
+    client.TakePrize("I401");
+    EXPECT_NEAR(sale(), 50, 2);
+    EXPECT_NEAR(sale(), 30, 2) << "it was won";
+
+    buy(1);
+    client.Command(SRC_UNIT_DROP_ITEM, uint8_t(0));
+    client.Command(SRC_UNIT_PICK_ITEM, client.heroes[0], 1001);
+    EXPECT_NEAR(sale(), 50, 2);
+
+    buy(1);
+    buy(1);
+    client.UseItem(0);
+    EXPECT_NEAR(sale(), 30, 2);
+}
+
 TEST(NativeMatch, SharesOfAttackSpeedAddUp)
 {
     FakeClient client;

@@ -132,6 +132,22 @@ TEST(SkillPanel, ARefusedPotionLeavesTheSkillsAlone)
     EXPECT_TRUE(player.Skill(1).IsCDMaskRun());
 }
 
+TEST(SkillPanel, APotionIsStillAimedWhenItsRefundEnds)
+{
+    Player player("U102", "Race");
+    player.Buy("I401");
+    player.Race().SetSelfHP(1);
+    player.Tap(MiddleOf(player.Item(0)));
+    player.Buy("I401");
+    player.SkipSeconds(9);
+    player.Race().SetSelfHP(1);
+    player.Press(MiddleOf(player.Item(0)));
+    player.DragTo(MiddleOf(player.Item(0)) + Vector2{-90, 0});
+    EXPECT_TRUE(player.RunUntil([&] { return player.Race().GetItemInfo(0, 0).iBuyTime == 0; }, 60));
+    player.RunFrames(2);
+    EXPECT_TRUE(player.Panel().View()->SkillJoyStick->IsShow);
+}
+
 TEST(SkillPanel, WhileOneFingerMovesAnItemTheOtherStillLetsGo)
 {
     Player player("U102", "Race");
