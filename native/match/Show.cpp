@@ -410,7 +410,8 @@ void Show::DescribeHero(const Player& player)
         addUpdate(slot, 3, typeAt(slot));
         addUpdate(slot, 2, player.piles[place]);
         addUpdate(slot, 2, item ? item->iOrgUseCount : 0);
-        addUpdate(slot, 4, use.startedAt);
+        const bool isCooling = m_world.Milliseconds() < use.startedAt + use.coolDown;
+        addUpdate(slot, 4, isCooling ? use.startedAt : 0); // or else the next potion would count as used
         addUpdate(slot, 4, use.coolDown);
     }
     // Apart from the other values, with which the client's cooldown begins anew and ends an aim.

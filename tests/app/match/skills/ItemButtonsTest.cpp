@@ -5,6 +5,8 @@
 #include "hud/skills/UISkillMorphSelectPanel.h"
 #include "tables/lookup/TableLookup.h"
 #include "tables/rows/SkillTable.h"
+#include "tables/texts/TableTexts.h"
+#include "tests/app/Seen.h"
 
 #include <gtest/gtest.h>
 
@@ -130,6 +132,18 @@ TEST(SkillPanel, ARefusedPotionLeavesTheSkillsAlone)
     player.Lift();
     player.Tap(MiddleOf(player.Skill(1)));
     EXPECT_TRUE(player.Skill(1).IsCDMaskRun());
+}
+
+TEST(SkillPanel, ALongPressTellsForHowLongAPotionIsPaidBack)
+{
+    Player player("U102", "Race");
+    player.Buy("I401");
+    player.Race().SetSelfHP(1);
+    player.Tap(MiddleOf(player.Item(0)));
+    player.SkipSeconds(12); // it cools down
+    player.Buy("I401");
+    player.Press(MiddleOf(player.Item(0)), 25);
+    EXPECT_PRED2(Has, TextsAt("UITouchTipsPanel"), Format(GetText("SY053"), 9));
 }
 
 TEST(SkillPanel, APotionIsStillAimedWhenItsRefundEnds)
