@@ -32,6 +32,7 @@ void UIRacePlayerInfoPanel::OnInit()
     m_mpProgressBar.Init(*m_view.mana);
     m_levelProgressBar.Init(*m_view.level, GetText("LR789"));
     OnClick(*m_view.mask, {this, [this] { Hide(); }});
+    OnClick(*m_view.close, {this, [this] { Hide(); }});
     OnClick(*m_view.lookEquip, {this, [this] { LookAtEquipment(); }});
     OnClick(*m_view.report, {this, [this] { Report(); }});
     m_events.Add(events::HalfWayJoinPlayerEvent, bind<&UIRacePlayerInfoPanel::OnSetReportBtn>(this));

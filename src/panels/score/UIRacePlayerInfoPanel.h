@@ -61,6 +61,7 @@ private:
         Ref<host::Node> lookEquip = Child("LookEquipButton");
         Ref<host::Node> report = Child("ReportButton");
         Ref<host::Node> mask = Child("Btn_Mask");
+        Ref<host::Node> close = SpareChild("Close");
     };
 
     /// Returns false for a seat without a hero.

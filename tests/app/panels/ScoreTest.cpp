@@ -129,7 +129,10 @@ TEST(Scoreboard, DetailsLeadBackToItUntilTheMatchIsOver)
     match.Tap(teammate);
     ASSERT_TRUE(detail.IsVisible());
     EXPECT_FALSE(board.IsVisible());
+    match.Tap(match.Part(kDetail, "Close"));
+    EXPECT_TRUE(board.IsVisible());
 
+    match.Tap(teammate);
     match.Tap(match.Part(kDetail, "ReportButton"));
     EXPECT_TRUE(board.IsVisible());
     match.Tap(need(host::Scenes::FindActive("Report/Box/Choices/Rude"), "reason"));
