@@ -5,6 +5,7 @@
 #include "devtools/tour/Sight.h"
 #include "feed/link/NetMgr.h"
 #include "feed/model/MatchFacts.h"
+#include "host/HostServices.h"
 #include "script/CallLuaFunctions.h"
 #include "tests/app/Seen.h"
 #include "ui/windows/UIConfig.h"
@@ -91,6 +92,21 @@ TEST_F(CardsTest, APlayerChoosesABagFlipsAndClaims)
     EXPECT_TRUE(Sees("Sub1"));
     match.RunScript("assert(BackButton.TapTopmost())");
     EXPECT_FALSE(Sees("Sub1"));
+}
+
+TEST_F(CardsTest, ATapClicksOnceUnlessItsButtonIsMasked)
+{
+    OpenBag();
+    std::string played;
+    auto& play = host::HostServices::Instance().playSound;
+    const auto usual = std::exchange(play, [&](uint32_t sound) { played += Format("{0}|", sound); });
+    Tap("AutoGetBtn");
+    EXPECT_EQ(played, "");
+    TapCard(0);
+    TapCard(7);
+    Tap("OneKeyDrawCardBtn");
+    EXPECT_EQ(played, "9001|9001|9001|");
+    play = usual;
 }
 
 TEST_F(CardsTest, TapsBeforeTheAnswerAreOneBagAndOneFlip)
