@@ -107,6 +107,7 @@ void UITipLevelRespawn::ShowSeconds(float seconds)
         .Append(toInt(std::ceil(seconds)))
         .Append(GetText(kBehindTime));
     m_view.respawnTimeText->SetText(m_respawnTimeTextStr.ToString());
+    ShowPrice(); // the player may have got more forage
 }
 
 void UITipLevelRespawn::ShowPrice() const

@@ -73,6 +73,8 @@ TEST_F(StageTest, WithoutFreeReturnsItTakesForage)
     EXPECT_FALSE(Rises());
 
     Tap("Forage/Buy");
+    match.SkipSeconds(1.1);
+    EXPECT_EQ(TextsAt("buyRespawn"), "消耗粮草：20|剩余粮草：119|复活|");
     Tap("BuyRelive");
     EXPECT_TRUE(Rises());
     EXPECT_EQ(GlobalData().GetPlayerForage(), 99);
