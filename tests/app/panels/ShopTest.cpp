@@ -374,6 +374,18 @@ TEST_F(Shop, ARandomSkillIsOfferedOnlyWithAllItsRows)
     EXPECT_EQ(Race().GetSkillIDAt(3, 0), Id("H204"));
 }
 
+TEST_F(Shop, TheBellOffersASkillToAHeroWhoseOwnCantBeExchanged)
+{
+    ASSERT_TRUE(Begin({.match = "Market", .hero = "U103"})) << Errors();
+    RunFrames(3);
+    RunScript(R"(Match.Buy(Util.String2ID("I507")))");
+    RunFrames(10);
+    Tap("UIRandSkillPanel/btnYes");
+    RunFrames(10);
+    EXPECT_EQ(Race().GetSkillIDAt(3, 0), Id("H204"));
+    EXPECT_EQ(Errors(), "");
+}
+
 TEST_F(Shop, AHeroTakesAnotherShapeForAWhile)
 {
     ASSERT_TRUE(Begin({.match = "Practice", .hero = "U105"})) << Errors();
