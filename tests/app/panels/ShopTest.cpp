@@ -320,6 +320,7 @@ TEST_F(Shop, AChestTakesItsTimeAndAPedlarHidesHisButton)
 
     Tap("UnitInterfacePanel/SkillCastBar");
     EXPECT_FALSE(sight::Find("UnitInterfacePanel/SkillCastBar"));
+    EXPECT_EQ(TextsAt("UIWildShopPanel/I506/About"), "移动速度+45|");
     Tap("UIWildShopPanel/I506");
     EXPECT_EQ(Carried(0), Id("I506"));
     RunScript(R"(Match.Send(SeRaceCmdType.SRC_HERO_DIRECT_MOVE, "f", 0))");
