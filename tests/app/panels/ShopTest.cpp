@@ -209,6 +209,54 @@ TEST_F(Shop, ARecommendedItemStaysInItsPlaceWhenTheOtherIsBought)
     EXPECT_EQ(Errors(), "");
 }
 
+TEST_F(Shop, ALongPressOnARecommendedItemExplainsItAndTheNextTapBuysIt)
+{
+    ASSERT_TRUE(Begin()) << Errors();
+    RunFrames(20);
+    const char* const potion = "UIQuickBuyShopItemPanel/Slot_1";
+    const Vector2 place = sight::MiddleOf(Seen(potion));
+    host::Input::PressPointer(0, place);
+    RunFrames(30);
+    EXPECT_TRUE(Sees("UITouchTipsPanel"));
+    host::Input::ReleasePointer(0, place);
+    RunFrames(2);
+    EXPECT_FALSE(Sees("UITouchTipsPanel"));
+    Tap(potion);
+    RunFrames(12);
+    EXPECT_EQ(Race().GetItemInfo(0, 0).iPileCount, 1);
+}
+
+TEST_F(Shop, TapsThatGoOnBuyNothingElse)
+{
+    ASSERT_TRUE(Begin({.hero = "U104"})) << Errors();
+    RunFrames(20);
+    for (int tap = 0; tap < 10; ++tap)
+        Tap("UIQuickBuyShopItemPanel/Slot_1");
+    EXPECT_EQ(Race().GetItemInfo(0, 0).iPileCount, 1);
+    EXPECT_EQ(Carried(1), 0) << "the next item is affordable too";
+}
+
+TEST_F(Shop, APotionThatIsGoneIsOfferedAgainAndTheOtherItemKeepsItsPlace)
+{
+    ASSERT_TRUE(Begin({.hero = "U104"})) << Errors();
+    RunFrames(20);
+    for (const char* slot : {"UIQuickBuyShopItemPanel/Slot_1", "UIQuickBuyShopItemPanel/Slot_2"})
+        DoubleTap(slot);
+    EXPECT_EQ(TextsAt("UIQuickBuyShopItemPanel"), "400|500|");
+    RunScript("Match.Sell(0)");
+    RunFrames(12);
+    EXPECT_EQ(TextsAt("UIQuickBuyShopItemPanel"), "400|50|");
+    ASSERT_TRUE(LoseLink());
+    EXPECT_EQ(TextsAt("UIQuickBuyShopItemPanel"), "400|50|");
+
+    int slot = 2;
+    for (const char* item : {"I507", "I503", "I513", "I514"})
+        Race().SetItemTypeId(0, Id(item), slot++);
+    RunFrames(2);
+    EXPECT_EQ(TextsAt("UIQuickBuyShopItemPanel/Slot_2"), "50|") << "the last one";
+    EXPECT_EQ(Errors(), "");
+}
+
 TEST_F(Shop, NothingIsRecommendedFromTheLastMatch)
 {
     ASSERT_TRUE(Begin({.match = "Duel"})) << Errors();
