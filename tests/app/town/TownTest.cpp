@@ -114,6 +114,17 @@ TEST_F(InTheTown, TheMenuLeadsIntoAMatchAndTheResultBack)
     EXPECT_TRUE(Shows("Village/Lanterns") && !Shows("Village/Show"));
 }
 
+TEST_F(InTheTown, TapsOnStartThatGoOnMakeNoWish)
+{
+    Tap("Town/Hud/Play");
+    Tap("Town/Menu/Modes/Race");
+    RunFrames(15);
+    const Rect start = NodeAt("Town/Menu/Start").GetRect()->ScreenBounds();
+    for (int tap = 0; tap < 150; ++tap)
+        Tap({start.Center().x, start.YMax() - 8});
+    EXPECT_TRUE(Shows("UIRecommendPanel(Clone)/Panel"));
+}
+
 TEST_F(InTheTown, ThePlayerRidesByStickAndByTapToAPersonWhoGreetsIt)
 {
     RunFrames(5);
