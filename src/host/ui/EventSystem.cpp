@@ -211,7 +211,11 @@ void EventSystem::MovePresses(const Node& from, Node& to)
         if (event.pressed != &from || !isInside(event.pressPosition) || !isInside(event.position)) continue;
         Cancel(event, true, true);
         Hover(event, &to);
+        const Vector2 held = std::exchange(event.position, event.pressPosition);
         Press(event);
+        event.delta = held - event.position;
+        event.position = held;
+        Drag(event);
     }
 }
 

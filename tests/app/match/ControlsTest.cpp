@@ -201,10 +201,14 @@ TEST(Controls, AThumbThatWaitsForTheHerosReturnWalksHim)
     const struct
     {
         Vector2 pressed, held; // from the middle of the stick
-        bool walks;
-    } thumbs[] = {{{}, {40, 40}, true}, {{}, {400, 400}, false}, {{400, 0}, {40, 40}, false}};
-    for (const auto& [pressed, held, walks] : thumbs) { // those that don't walk look round
+        bool walks, floats = false;
+    } thumbs[] = {{{}, {40, 40}, true},
+                  {{}, {40, 40}, true, true},
+                  {{}, {400, 400}, false},
+                  {{400, 0}, {40, 40}, false}};
+    for (const auto& [pressed, held, walks, floats] : thumbs) { // those that don't walk look round
         Practice match("U104", "Race\nreturns 4\nat 5: kill @0 @5");
+        GlobalData().SetSettingSetJoyStic(floats);
         ASSERT_TRUE(match.RunUntil([&] { return match.Hero().IsDead(); }));
         Input::PressPointer(3, match.StickCenter() + pressed);
         match.RunFrames(2);
