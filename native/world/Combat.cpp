@@ -123,8 +123,7 @@ void Combat::Hurt(int attacker, Unit& victim, float damage, uint32_t skill, bool
     Player* player = source ? m_world.PlayerOf(*source) : nullptr;
     Player* hurt = m_world.PlayerOf(victim);
     if (source) source->lastFight = m_world.frame;
-    if (source && !skill && source->IsAlive() && source->powers.lifeSteal > 0)
-        Heal(*source, *source, damage * source->powers.lifeSteal);
+    if (source && !skill && source->IsAlive() && source->powers.lifeSteal > 0) StealLife(*source, damage);
     if (player) player->damage += damage;
     if (hurt) hurt->damageTaken += damage;
     if (source && hurt) RememberFoe(m_world, *hurt, *source, skill, damage);
@@ -133,6 +132,15 @@ void Combat::Hurt(int attacker, Unit& victim, float damage, uint32_t skill, bool
         m_world.events.damages.push_back(
             {attacker, victim.id, isCritical ? BSDT_CRITILE : BSDT_DAMAGE, damage});
     if (victim.life <= 0) Kill(source, victim);
+}
+
+void Combat::StealLife(Unit& unit, float damage)
+{
+    const float life = unit.life;
+    Heal(unit, unit, damage * unit.powers.lifeSteal);
+    if (Player* player = m_world.PlayerOf(unit))
+        for (Purchase& purchase : player->purchases)
+            purchase.life += std::min(damage * purchase.lifeSteal, unit.life - life);
 }
 
 void Combat::Heal(const Unit& healer, Unit& unit, float life)

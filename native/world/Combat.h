@@ -43,6 +43,7 @@ private:
     };
 
     bool Approach(Missile& missile) const;
+    void StealLife(Unit& unit, float damage);
 
     World& m_world;
     Effects& m_effects;

@@ -143,9 +143,16 @@ void Game::Recover(Unit& unit)
     const bool rests = m_world.field.hasRest && unit.seat >= 0 && unit.IsAtHome() &&
                        m_world.frame - unit.lastFight > kRestAfter;
     const float share = rests ? 0.12f : 0;
+    const float life = unit.life, mana = unit.mana;
     unit.life = std::min(unit.life + unit.powers.lifeGain + share * unit.powers.life, unit.powers.life);
     unit.mana = std::min(unit.mana + unit.powers.manaGain + share * unit.powers.mana, unit.powers.mana);
-    if (Player* player = m_world.PlayerOf(unit)) player->Earn(2);
+    Player* player = m_world.PlayerOf(unit);
+    if (!player) return;
+    player->Earn(2);
+    for (Purchase& purchase : player->purchases) {
+        purchase.life += std::min(purchase.lifeGain, unit.life - life);
+        purchase.mana += std::min(purchase.manaGain, unit.mana - mana);
+    }
 }
 
 void Game::Bury()

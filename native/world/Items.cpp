@@ -58,9 +58,12 @@ const ItemTable* TakeOut(World& world, Player& player, int slot)
 void Buy(World& world, Player& player, uint32_t item)
 {
     const ItemTable* row = world.rows.item(item);
+    const Powers& powers = world.HeroOf(player).powers;
+    const Powers before = powers;
     if (!row || player.gold < row->iBuyGold || !PutIn(world, player, *row)) return;
     player.gold -= row->iBuyGold;
-    player.purchases.push_back({row, world.Milliseconds()});
+    player.purchases.push_back({row, world.Milliseconds(), powers.lifeGain - before.lifeGain,
+                                powers.manaGain - before.manaGain, powers.lifeSteal - before.lifeSteal});
 }
 
 void Sell(World& world, Player& player, int slot)
@@ -68,9 +71,15 @@ void Sell(World& world, Player& player, int slot)
     const ItemTable* item = TakeOut(world, player, slot);
     if (!item) return;
     const auto purchase = std::ranges::find(player.purchases, item, &Purchase::item);
-    const bool isRefund = purchase != player.purchases.end();
-    player.gold += isRefund ? item->iBuyGold : SaleValue(*item);
-    if (isRefund) player.purchases.erase(purchase);
+    if (purchase == player.purchases.end()) {
+        player.gold += SaleValue(*item);
+        return;
+    }
+    player.gold += item->iBuyGold;
+    Unit& hero = world.HeroOf(player);
+    if (hero.IsAlive()) hero.life = std::max(hero.life - purchase->life, 1.0f);
+    hero.mana = std::max(hero.mana - purchase->mana, 0.0f);
+    player.purchases.erase(purchase);
 }
 
 void EndRefunds(World& world)

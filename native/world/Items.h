@@ -6,7 +6,8 @@
 namespace zolt::native {
 
 void Buy(World& world, Player& player, uint32_t item);
-/// Pays the whole price back when such an item was bought a moment ago and none has been used since.
+/// Pays the whole price back when such an item was bought a moment ago and none has been used since. The hero
+/// then loses the life and mana that it has restored.
 void Sell(World& world, Player& player, int slot);
 /// Ends the time in which purchases are paid back. Called after the players' commands, so that a sale brings
 /// what its player saw.

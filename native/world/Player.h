@@ -50,7 +50,9 @@ struct Foe
 struct Purchase
 {
     const ItemTable* item;
-    int time; // milliseconds
+    int time;                            // milliseconds
+    float lifeGain, manaGain, lifeSteal; // which the item adds to the hero's powers
+    float life = 0, mana = 0;            // which it has restored
 };
 
 struct Player

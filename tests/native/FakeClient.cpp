@@ -194,6 +194,7 @@ void FakeClient::OnUnit(const BeShareUnitData& record)
     take(flags & BSUDCF_TARGET_FACE, &BeShareUnitData::fTarFace);
     take(flags & BSUDCF_CURHP, &BeShareUnitData::fCurHp);
     take(flags & BSUDCF_MAXHP, &BeShareUnitData::fMaxHp);
+    take(flags & BSUDCF_CURMP, &BeShareUnitData::fCurMp);
     take(flags & BSUDCF_REGENMP, &BeShareUnitData::fRegenMp);
     take(flags & BSUDCF_UNITLEVEL, &BeShareUnitData::iUnitLevel);
     take(flags & BSUDCF_MOVESPEED, &BeShareUnitData::fMoveSpeed);

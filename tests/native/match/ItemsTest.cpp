@@ -98,6 +98,38 @@ TEST(NativeMatch, APurchaseIsPaidBackForTenSecondsUnlessOneWasUsedSince)
     EXPECT_NEAR(sale(), 30, 2);
 }
 
+TEST(NativeMatch, AReturnedItemTakesBackWhatItHasRestored)
+{
+    std::map<std::string_view, BeShareUnitData> heroes; // after the same fight
+    for (const std::string_view item : {"", "I507", "I511"}) {
+        FakeClient client;
+        client.ConnectToOwn("seat 1 U101 You\npost 7900 7900\nseat 2 U104 Fir\nguard 8100 7900");
+        client.RunFrames(1);
+        for (int prize = 0; prize < 2; ++prize) {
+            client.TakePrize("I511");
+            client.Sell(0);
+        }
+        client.Learn(0);
+        client.RunFrames(1);
+        client.Cast(0, client.heroes[1]);
+        client.RunFrames(30);
+        client.AttackUnit(client.heroes[1]);
+        client.RunFrames(60);
+        if (!item.empty()) client.Buy(item);
+        client.RunFrames(100);
+        EXPECT_EQ(client.items[0] != 0, !item.empty());
+        client.Sell(0);
+        client.RunFrames(1);
+        heroes[item] = client.Hero().data;
+    }
+    const BeShareUnitData& usual = heroes[""];
+    EXPECT_TRUE(usual.fCurHp > 0 && usual.fCurHp < usual.fMaxHp);
+    for (const auto& [item, hero] : heroes) {
+        EXPECT_NEAR(hero.fCurHp, usual.fCurHp, 1) << item;
+        EXPECT_NEAR(hero.fCurMp, usual.fCurMp, 1) << item;
+    }
+}
+
 TEST(NativeMatch, SharesOfAttackSpeedAddUp)
 {
     FakeClient client;
