@@ -41,7 +41,7 @@ TEST_F(BackKey, ClosesEachWindowFromTheTopBeforeItAsksAndQuits)
         GoBack();
         EXPECT_FALSE(Sees(window) || Sees("Notice"));
     }
-    for (const int laterFrames : {3, 3, 3, 10}) // too soon to have read the question
+    for (const int laterFrames : {3, 3, 18, 30}) // too soon to have read the question
         GoBack(laterFrames);
     EXPECT_TRUE(Sees("Notice") && !host::Host::IsQuitting());
     EXPECT_EQ(State(), GCS_RACE);
