@@ -119,6 +119,7 @@ void GameJoyUI::StopMoveJoy()
 void GameJoyUI::OnSelfHeroRelive()
 {
     m_graphicRaycaster->SetEnabled(true);
+    if (RaceData().GetControlType(-1) == BACT_BOT) return; // which a press on the stick would end
     // A thumb that has waited for this holds the area in which the dead look round.
     if (const UIDragScreen* screen = RaceUI<UIDragScreen>())
         host::EventSystem::MovePresses(screen->Area(), ChildOf(*gameObject, "FixTouchArea"));

@@ -222,6 +222,19 @@ TEST(Controls, AThumbThatWaitsForTheHerosReturnWalksHim)
     }
 }
 
+TEST(Controls, AutoPlayGoesOnUnderWhoLooksRoundAtTheHerosReturn)
+{
+    Practice match("U104", "Race\nreturns 4\nat 5: kill @0 @5");
+    ClientCommand::SendPlayerTuoGuan(0);
+    ASSERT_TRUE(match.RunUntil([&] { return match.Hero().IsDead(); }));
+    Input::PressPointer(0, match.StickCenter());
+    match.RunFrames(2);
+    Input::MovePointer(0, match.StickCenter() + Vector2{40, 40});
+    ASSERT_TRUE(match.RunUntil([&] { return !match.Hero().IsDead(); }));
+    match.RunFrames(10);
+    EXPECT_EQ(RaceData().GetControlType(-1), BACT_BOT);
+}
+
 TEST(Controls, AStickThatIsReleasedWithoutALinkStopsTheHeroAfterwards)
 {
     host::Gamepad& gamepad = host::Gamepad::Instance();
