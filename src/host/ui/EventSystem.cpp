@@ -205,10 +205,11 @@ void EventSystem::Select(Node* node)
 
 void EventSystem::MovePresses(const Node& from, Node& to)
 {
-    const auto isInside = [&to](Vector2 point) { return to.GetRect()->ContainsScreenPoint(point); };
+    const Rect& area = to.GetRect()->ScreenBounds();
     for (size_t i = 0; i < s_pointers.size(); ++i) {
         PointerEvent& event = *s_pointers[i];
-        if (event.pressed != &from || !isInside(event.pressPosition) || !isInside(event.position)) continue;
+        const bool isNear = Distance(event.position, event.pressPosition) < area.width;
+        if (event.pressed != &from || !isNear || !area.Contains(event.pressPosition)) continue;
         Cancel(event, true, true);
         Hover(event, &to);
         const Vector2 held = std::exchange(event.position, event.pressPosition);

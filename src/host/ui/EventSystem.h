@@ -17,8 +17,8 @@ public:
     /// How many pixels a pointer must move to start a drag; more on a screen of over 160 dots an inch.
     static inline float dragThreshold = 10;
 
-    /// Gives a node the presses that another one holds, if they began inside it and are still there. It
-    /// receives them from their beginning on.
+    /// Gives a node the presses that another one holds, if they began inside it and haven't gone further than
+    /// it is wide. It receives them from their beginning on.
     static void MovePresses(const Node& from, Node& to);
     /// Ends the presses that a node or one below it holds, without effect.
     static void CancelPresses(const Node& holder);

@@ -204,6 +204,7 @@ TEST(Controls, AThumbThatWaitsForTheHerosReturnWalksHim)
         bool walks, floats = false;
     } thumbs[] = {{{}, {40, 40}, true},
                   {{}, {40, 40}, true, true},
+                  {{}, {250, 0}, true}, // as far as one pulls a stick
                   {{}, {400, 400}, false},
                   {{400, 0}, {40, 40}, false}};
     for (const auto& [pressed, held, walks, floats] : thumbs) { // those that don't walk look round
