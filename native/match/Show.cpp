@@ -1,11 +1,14 @@
 #include "native/match/Show.h"
 
 #include "native/match/EndRecord.h"
+#include "native/world/Items.h"
 #include "native/world/SkillValues.h"
 #include <ClientDLL.h>
 #include <ShowData.h>
 
 #include "base/math/Numbers.h"
+
+#include <ranges>
 
 namespace zolt::native {
 
@@ -24,12 +27,11 @@ bool IsLedAside(const Unit& hero)
 }
 
 /// When the last item of this kind was bought, or 0 when none is paid back any more.
-int RefundableSince(const Player& player, const ItemTable* item)
+int RefundableSince(const World& world, const Player& player, const ItemTable* item)
 {
-    int time = 0;
-    for (const Purchase& purchase : player.purchases)
-        if (purchase.item == item) time = purchase.time;
-    return time;
+    for (const Purchase& purchase : player.purchases | std::views::reverse)
+        if (purchase.item == item && world.Milliseconds() < purchase.time + kRefundTime) return purchase.time;
+    return 0;
 }
 
 } // namespace
@@ -418,7 +420,7 @@ void Show::DescribeHero(const Player& player)
     for (int slot = 0; slot < Player::kItems; ++slot) {
         addUpdate(slot, 4, SPUICF_BUYTIME);
         addUpdate(slot, 3, typeAt(slot));
-        addUpdate(slot, 4, RefundableSince(player, player.items[static_cast<size_t>(slot)]));
+        addUpdate(slot, 4, RefundableSince(m_world, player, player.items[static_cast<size_t>(slot)]));
     }
     const UnitTable& row = *hero.row;
     const auto grown = [steps = static_cast<float>(hero.level - 1)](float first, float next) {

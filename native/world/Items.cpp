@@ -8,12 +8,26 @@ namespace zolt::native {
 
 namespace {
 
-constexpr float kReach = 200;      // a little more than the distance at which the client lists items
-constexpr int kRefundTime = 10000; // milliseconds; the client counts them down
+constexpr float kReach = 200;  // a little more than the distance at which the client lists items
+constexpr int kLateTap = 1000; // milliseconds
 
 int SaleValue(const ItemTable& item)
 {
     return static_cast<int>(static_cast<float>(item.iBuyGold) * item.fRecoveryPricePt);
+}
+
+void PayFor(World& world, Player& player, const ItemTable& item)
+{
+    const auto purchase = std::ranges::find(player.purchases, &item, &Purchase::item);
+    if (purchase == player.purchases.end()) {
+        player.gold += SaleValue(item);
+        return;
+    }
+    player.gold += item.iBuyGold;
+    Unit& hero = world.HeroOf(player);
+    if (hero.IsAlive()) hero.life = std::max(hero.life - purchase->life, 1.0f);
+    hero.mana = std::max(hero.mana - purchase->mana, 0.0f);
+    player.purchases.erase(purchase);
 }
 
 /// Fills or empties a slot. The first skill of an item is the one that the player casts with it. While it
@@ -68,25 +82,14 @@ void Buy(World& world, Player& player, uint32_t item)
 
 void Sell(World& world, Player& player, int slot)
 {
-    const ItemTable* item = TakeOut(world, player, slot);
-    if (!item) return;
-    const auto purchase = std::ranges::find(player.purchases, item, &Purchase::item);
-    if (purchase == player.purchases.end()) {
-        player.gold += SaleValue(*item);
-        return;
-    }
-    player.gold += item->iBuyGold;
-    Unit& hero = world.HeroOf(player);
-    if (hero.IsAlive()) hero.life = std::max(hero.life - purchase->life, 1.0f);
-    hero.mana = std::max(hero.mana - purchase->mana, 0.0f);
-    player.purchases.erase(purchase);
+    if (const ItemTable* item = TakeOut(world, player, slot)) PayFor(world, player, *item);
 }
 
 void EndRefunds(World& world)
 {
     for (Player& player : world.players)
         std::erase_if(player.purchases, [&](const Purchase& purchase) {
-            return world.Milliseconds() >= purchase.time + kRefundTime;
+            return world.Milliseconds() >= purchase.time + kRefundTime + kLateTap;
         });
 }
 
@@ -104,7 +107,7 @@ void PickUp(World& world, Player& player, int mapItem, bool sells)
         return;
     const ItemTable* item = world.rows.item(drop->type);
     if (!item || (!sells && !PutIn(world, player, *item))) return;
-    if (sells) player.gold += SaleValue(*item);
+    if (sells) PayFor(world, player, *item);
     world.events.mapItems.push_back({mapItem, 0, drop->position});
     world.drops.erase(drop);
 }

@@ -96,7 +96,7 @@ TEST_F(Shop, APlayerWishesBuysSellsAndPicksUp)
     Tap("UIWidgetPanel/BaoXiang");
     gold = Gold();
     Drag("UIRacePickItemPanel/BtnPick", {-300, 0});
-    EXPECT_NEAR(Gold(), gold + 30, 4);
+    EXPECT_NEAR(Gold(), gold + 50, 4);
     EXPECT_EQ(Lying(), 0u);
     EXPECT_FALSE(sight::Find("UIRacePickItemPanel"));
     EXPECT_EQ(Errors(), "");

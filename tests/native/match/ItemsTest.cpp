@@ -63,7 +63,7 @@ TEST(NativeMatch, PotionsAreDrunkOneByOneDuringARecall)
 
 TEST(NativeMatch, APurchaseIsPaidBackForTenSecondsUnlessOneWasUsedSince)
 {
-    constexpr int kFramesShown = 10000 / 33 + 1;
+    constexpr int kFrames = 11000 / 33; // and a second, for who is pressing the button
     FakeClient client;
     client.Connect(1);
     client.RunFrames(1);
@@ -77,9 +77,9 @@ TEST(NativeMatch, APurchaseIsPaidBackForTenSecondsUnlessOneWasUsedSince)
         client.RunFrames(1);
         return client.gold - before;
     };
-    buy(kFramesShown);
+    buy(kFrames);
     EXPECT_NEAR(sale(), 50, 2);
-    buy(kFramesShown + 1);
+    buy(kFrames + 2);
     EXPECT_NEAR(sale(), 30, 2);
 
     buy(1);
