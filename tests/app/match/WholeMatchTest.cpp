@@ -89,7 +89,7 @@ protected:
     void TapWhenSeen(std::string_view path)
     {
         ASSERT_TRUE(RunUntil([=] { return Sees(path); }, 200)) << path;
-        RunFrames(10);
+        RunFrames(16); // until a tap counts
         TapAt(sight::MiddleOf(Seen(path)));
     }
 

@@ -106,6 +106,9 @@ TEST_F(InTheTown, TheMenuLeadsIntoAMatchAndTheResultBack)
     EXPECT_EQ(Music(), 0u);
     RunScript("TownArtConfig = { [0] = true }");
     Tap("Result/Continue");
+    EXPECT_TRUE(Shows("Result")) << "the tap was meant for the match";
+    RunFrames(15);
+    Tap("Result/Continue");
     ASSERT_TRUE(RunUntilInTown());
     EXPECT_EQ(Music(), GeSoundID::ESI_BGM_TOWN);
     EXPECT_EQ(Me().Look().m_iUnitTypeID, String2ID("U103"));
