@@ -94,6 +94,8 @@ void Arrivals::ReturnHeroes()
         UpdatePowers(m_world, hero); // what slowed it or changed its shape has ended with its death
         hero.life = hero.powers.life;
         hero.mana = hero.powers.mana;
+        for (Purchase& purchase : player.purchases)
+            purchase.life = purchase.mana = 0;
         m_world.events.lights.push_back({hero.id, m_world.Milliseconds() + kReturnTime});
         hero.Stand();
     }

@@ -138,8 +138,10 @@ void Combat::StealLife(Unit& unit, float damage)
 {
     const float life = unit.life;
     Heal(unit, unit, damage * unit.powers.lifeSteal);
-    if (Player* player = m_world.PlayerOf(unit))
-        for (Purchase& purchase : player->purchases)
+    Player* player = m_world.PlayerOf(unit);
+    if (!player) return;
+    for (Purchase& purchase : player->purchases)
+        if (player->Carries(purchase.item))
             purchase.life += std::min(damage * purchase.lifeSteal, unit.life - life);
 }
 

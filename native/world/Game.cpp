@@ -150,6 +150,7 @@ void Game::Recover(Unit& unit)
     if (!player) return;
     player->Earn(2);
     for (Purchase& purchase : player->purchases) {
+        if (!player->Carries(purchase.item)) continue;
         purchase.life += std::min(purchase.lifeGain, unit.life - life);
         purchase.mana += std::min(purchase.manaGain, unit.mana - mana);
     }

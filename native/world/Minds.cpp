@@ -148,7 +148,7 @@ void Shop(World& world, Player& player)
     const uint32_t useless = isCaster ? ITEM_SHOPDETAIL_ATTACK : ITEM_SHOPDETAIL_SPELL;
     const auto next = std::ranges::find_if(world.field.shopping, [&](uint32_t type) {
         const ItemTable* item = world.rows.item(type);
-        return item && item->uiShopDetail != useless && std::ranges::count(player.items, item) == 0;
+        return item && item->uiShopDetail != useless && !player.Carries(item);
     });
     if (next != world.field.shopping.end()) Buy(world, player, *next);
 }

@@ -4,6 +4,7 @@
 #include "tables/rows/ItemTable.h"
 #include "tables/rows/SkillTable.h"
 
+#include <algorithm>
 #include <array>
 #include <map>
 #include <optional>
@@ -86,6 +87,8 @@ struct Player
     bool hasFirstBlood = false;
     float damage = 0, damageTaken = 0, cure = 0;
     bool hasGivenUp = false;
+
+    bool Carries(const ItemTable* item) const { return std::ranges::count(items, item) > 0; }
 
     /// For all gold but that which the player gets back for items.
     void Earn(int amount)

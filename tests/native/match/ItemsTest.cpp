@@ -100,8 +100,9 @@ TEST(NativeMatch, APurchaseIsPaidBackForTenSecondsUnlessOneWasUsedSince)
 
 TEST(NativeMatch, AReturnedItemTakesBackWhatItHasRestored)
 {
-    std::map<std::string_view, BeShareUnitData> heroes; // after the same fight
-    for (const std::string_view item : {"", "I507", "I511"}) {
+    std::vector<BeShareUnitData> heroes; // after the same fight
+    for (const auto& [item, isDropped] :
+         {std::pair(std::string_view(), false), {"I507", false}, {"I511", false}, {"I507", true}}) {
         FakeClient client;
         client.ConnectToOwn("seat 1 U101 You\npost 7900 7900\nseat 2 U104 Fir\nguard 8100 7900");
         client.RunFrames(1);
@@ -116,17 +117,21 @@ TEST(NativeMatch, AReturnedItemTakesBackWhatItHasRestored)
         client.AttackUnit(client.heroes[1]);
         client.RunFrames(60);
         if (!item.empty()) client.Buy(item);
-        client.RunFrames(100);
-        EXPECT_EQ(client.items[0] != 0, !item.empty());
-        client.Sell(0);
         client.RunFrames(1);
-        heroes[item] = client.Hero().data;
+        EXPECT_EQ(client.items[0] != 0, !item.empty());
+        if (isDropped) client.Command(SRC_UNIT_DROP_ITEM, uint8_t(0));
+        client.RunFrames(100);
+        const int gold = client.gold;
+        isDropped ? client.Command(SRC_UNIT_SELL_MAP_ITEM, 1001) : client.Sell(0);
+        client.RunFrames(1);
+        EXPECT_EQ(client.gold > gold + 100, !item.empty());
+        heroes.push_back(client.Hero().data);
     }
-    const BeShareUnitData& usual = heroes[""];
+    const BeShareUnitData& usual = heroes[0];
     EXPECT_TRUE(usual.fCurHp > 0 && usual.fCurHp < usual.fMaxHp);
-    for (const auto& [item, hero] : heroes) {
-        EXPECT_NEAR(hero.fCurHp, usual.fCurHp, 1) << item;
-        EXPECT_NEAR(hero.fCurMp, usual.fCurMp, 1) << item;
+    for (const BeShareUnitData& hero : heroes) {
+        EXPECT_NEAR(hero.fCurHp, usual.fCurHp, 1);
+        EXPECT_NEAR(hero.fCurMp, usual.fCurMp, 1);
     }
 }
 
